@@ -9,7 +9,8 @@ interface SetAnswer {
   error?: unknown;
 }
 
-const setOf = ({ data, error }: SetAnswer) => (error || !data?.success ? undefined : data.data);
+// Without regard to `success`: an empty set can come with false, and any other such answer is an error.
+const setOf = ({ data, error }: SetAnswer) => (error ? undefined : data?.data);
 
 /**
  * Deals up to `limit` questions of the first kind, and fills up with the next kinds. If one request fails,
@@ -31,6 +32,6 @@ export async function dealWithFallback<Answer extends SetAnswer>(
   if (!setOf(answer)) return answer;
   return {
     ...answer,
-    data: { ...answer.data, data: { questions, returned: questions.length } },
+    data: { ...answer.data, success: true, data: { questions, returned: questions.length } },
   };
 }

@@ -76,7 +76,8 @@ const analytics = (...names: string[]) => ({
 });
 const dealt = (count: number, kind = '') => {
   const questions = Array.from({ length: count }, (_, at) => ({ _id: `${kind}${at}` }));
-  return { body: { success: true, data: { questions, returned: count } } };
+  // An empty selection can come without success.
+  return { body: { success: count > 0, data: { questions, returned: count } } };
 };
 
 const pass = (ms = 100) => act(() => jest.advanceTimersByTimeAsync(ms));
@@ -175,12 +176,12 @@ test('what the first kind lacks comes from the others', async () => {
   app.service.answers[SET] = (request: Request) => {
     const { questionType, limit } = paramsOf(request);
     requested.push({ [questionType!]: limit! });
-    return dealt(Math.min(Number(limit), questionType === 'wrong' ? 3 : 12), questionType);
+    return dealt({ wrong: 3, undone: 12 }[questionType!] ?? 0, questionType);
   };
   await open();
   await press(FOCUS);
   expect(requested).toEqual([{ wrong: '25' }, { undone: '22' }, { correct: '10' }]);
-  expect(opened()[0]?.questions).toHaveLength(25);
+  expect(opened()[0]?.questions).toHaveLength(15);
 });
 
 const NO = { body: { success: true } };

@@ -98,7 +98,8 @@ const withKinds =
     asked.push(`${limit} ${questionType}`);
     const returned = Math.min(kinds[questionType] ?? 0, Number(limit));
     const set = Array.from({ length: returned }, (_, at) => ({ _id: `${questionType}${at}` }));
-    return { body: { success: true, data: { questions: set, returned } } };
+    // An empty selection can come without success.
+    return { body: { success: returned > 0, data: { questions: set, returned } } };
   };
 
 test.each([
@@ -107,6 +108,12 @@ test.each([
     named: /^All Questions, 17 questions/,
     asked: ['50 undone', '43 wrong', '39 correct'],
     deals: 17,
+  },
+  {
+    has: { undone: 7, wrong: 4, correct: 0 },
+    named: /^All Questions, 11 questions/,
+    asked: ['50 undone', '43 wrong', '39 correct'],
+    deals: 11,
   },
   {
     has: { undone: 0, wrong: 0, correct: 17 },
