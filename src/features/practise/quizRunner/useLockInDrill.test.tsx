@@ -103,13 +103,18 @@ test('with too few left the subtopic is searched; what was answered meanwhile is
 });
 
 test.each([
-  { name: 'that finds nothing', answer: { body: { success: true, data: { subTopicData: [] } } } },
-  { name: 'that fails', answer: { status: 400 } },
-])('a search $name says that nothing is left', async ({ answer }) => {
+  {
+    name: 'finds nothing',
+    answer: { body: { success: true, data: { subTopicData: [] } } },
+    title: 'No similar questions',
+  },
+  { name: 'fails', answer: { status: 400 }, title: 'Load failed' },
+  { name: 'has no connection', answer: 'unreachable' as const, title: 'Load failed' },
+])('a search that $name says "$title"', async ({ answer, title }) => {
   phone.service.answers[QUESTIONS] = answer;
   const { result } = openDeck(questions.slice(0, 1));
   act(() => result.current.start());
-  await waitFor(() => expect(currentDialog()?.title).toBe('No similar questions'));
+  await waitFor(() => expect(currentDialog()?.title).toBe(title));
   expect(result.current.isSearching).toBe(false);
   expect(result.current.drill.visible).toBe(false);
 });

@@ -37,6 +37,7 @@ export function useLockInDrill(deck: Deck): {
   const fetchQuestions = useSubtopicQuestions();
   const [drill, setDrill] = useState<{ questions: Question[]; meta: QuizMeta } | null>(null);
   const placeOf = (question: Question) => resolveMeta(question, deck.meta);
+  const isOfSubtopic = (question: Question) => OBJECT_ID_RE.test(placeOf(question).subTopicId);
 
   // During a search the user may go on answering, which changes what can be drilled.
   const latest = useRef(deck);
@@ -50,7 +51,9 @@ export function useLockInDrill(deck: Deck): {
     } else {
       dialog.alert(
         'No similar questions',
-        'This subtopic has no more unanswered questions to drill right now.',
+        isOfSubtopic(shown)
+          ? 'This subtopic has no more unanswered questions to drill right now.'
+          : 'This deck has no more unanswered questions like this one.',
       );
     }
   }
@@ -62,16 +65,19 @@ export function useLockInDrill(deck: Deck): {
         collectionName: collectionName || mainTopic,
         id: subTopicId,
         dataName: deck.dataName,
-      }).catch(() => []);
+      }).catch(() => null);
     },
-    (sent, shown) => open(drillCandidates(latest.current, shown, sent), shown),
+    (sent, shown) => {
+      const found = drillCandidates(latest.current, shown, sent ?? []);
+      if (sent || found.length) open(found, shown);
+      else dialog.error('Load failed', "Couldn't load questions — try again.");
+    },
   );
 
   function start() {
     const shown = deck.question;
     const found = drillCandidates(deck, shown);
-    const canSearch = OBJECT_ID_RE.test(placeOf(shown).subTopicId);
-    if (found.length < DRILL_SIZE && canSearch) void search.start(shown);
+    if (found.length < DRILL_SIZE && isOfSubtopic(shown)) void search.start(shown);
     else open(found, shown);
   }
 
