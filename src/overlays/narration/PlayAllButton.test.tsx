@@ -69,7 +69,7 @@ test.each([
   ['the whole list', async () => [{ text: 'all' }], ['all']],
   ['the loaded items, if the loader returns nothing', async () => undefined, ['loaded']],
   ['nothing of an empty list', async () => [], []],
-  ['nothing when loading fails', () => Promise.reject(new Error('offline')), []],
+  ['the loaded items, if loading fails', () => Promise.reject(new Error('offline')), ['loaded']],
 ])('plays %s', async (_, onFetchAll: () => Promise<ListItem[] | undefined>, chunks) => {
   const { played } = show({ items: [{ text: 'loaded' }], onFetchAll });
   await press();

@@ -12,7 +12,7 @@ interface PlayAllButtonProps {
   mode: ListMode;
   /** The items that the screen has loaded so far. */
   items?: ListItem[];
-  /** Loads the whole list before it is read aloud. If it returns nothing, `items` are read. */
+  /** Loads the whole list before it is read aloud. If that fails or returns nothing, `items` are read. */
   onFetchAll?: () => Promise<ListItem[] | null | undefined>;
   /** The exam's language. */
   language?: string;
@@ -29,19 +29,15 @@ export function PlayAllButton({
 }: PlayAllButtonProps) {
   const dispatch = useDispatch();
 
-  function play(list: ListItem[]) {
-    const narration = listNarration(mode, list, language);
+  function play(list: ListItem[], isWhole = true) {
+    const narration = listNarration(mode, list, language, isWhole);
     if (narration) dispatch(initAudio(narration));
   }
   // `useDeck` drops a late list: the voice must not start when the user is already doing something else.
-  const whole = useDeck(async () => {
-    try {
-      return (await onFetchAll?.()) ?? items;
-    } catch {
-      // Without a message: the button is enabled again, and nothing is read.
-      return [];
-    }
-  }, play);
+  const whole = useDeck(
+    async () => onFetchAll?.().catch(() => null),
+    (all) => play(all ?? items, Boolean(all)),
+  );
 
   const isLoading = whole.running !== null;
   if (!speech.isAvailable()) return null;

@@ -53,11 +53,12 @@ function readCard(item: ListItem): Line[] {
   ];
 }
 
-/** The narration of a whole list; null when there is nothing to read. */
+/** The narration of a list, or of the part that is loaded; null when there is nothing to read. */
 export function listNarration(
   mode: ListMode,
   items: ListItem[],
   language: string,
+  isWhole = true,
 ): NarrationPayload | null {
   const { title, noun, route, read } = lists[mode];
   const exam = normalizeLanguageKey(language);
@@ -71,10 +72,11 @@ export function listNarration(
   });
   if (!spoken.length) return null;
   const chunks = spoken.map(({ chunk }) => chunk);
+  const count = pluralize(items.length, noun);
   return {
     content: chunks.join(' '),
     chunks,
     languages: spoken.map(({ tag }) => tag),
-    meta: { title, subTitle: pluralize(items.length, noun), sourceRoute: route, language },
+    meta: { title, subTitle: isWhole ? count : `first ${count}`, sourceRoute: route, language },
   };
 }

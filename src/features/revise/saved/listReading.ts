@@ -131,8 +131,8 @@ export async function readNextPage<Row>(
   if (answer && changes === list.changes) addPage(list, answer, asked, source);
 }
 
-/** Loads the first `count` rows, or all, from the service instead of the cache. Throws if a page fails. */
-export async function readWholeList<Row>(source: RowSource<Row>, count = Infinity): Promise<Row[]> {
+/** Loads the first `count` rows from the service instead of the cache. Throws if a page fails. */
+export async function readFirstRows<Row>(source: RowSource<Row>, count: number): Promise<Row[]> {
   const list = startReading<Row>();
   while (isPartial(list) && list.rows.length < count) await readNextPage(list, source);
   return list.rows.slice(0, count);

@@ -1,4 +1,4 @@
-import { readWholeList } from './listReading';
+import { readFirstRows } from './listReading';
 import { isRemoved } from './removing';
 import {
   fetchSaved,
@@ -8,11 +8,11 @@ import {
   type SavedThunk,
 } from './useBookmarkedRows';
 
-/** Loads the first `count` saved items, or all, from the service instead of the cache. Throws if a page fails. */
+/** Loads the first `count` saved items from the service instead of the cache. Throws if a page fails. */
 export const loadSaved =
-  (saved: SavedRequest, count = Infinity): SavedThunk<BookmarkEntry[]> =>
+  (saved: SavedRequest, count: number): SavedThunk<BookmarkEntry[]> =>
   (dispatch, getState) =>
-    readWholeList(
+    readFirstRows(
       {
         loadPage: (asked) => dispatch(fetchSaved(saved, asked)),
         idOf: itemIdOf,

@@ -297,6 +297,24 @@ test('a failed page is loaded again on request', async () => {
   expect(screen.rows()).toEqual(ids(1, 2250));
 });
 
+test('the whole list comes from the load that is under way, or from a retry; a failure rejects', async () => {
+  const screen = open(2250);
+  screen.list.open();
+  expect(await screen.list.whole()).toEqual(ids(1, 2250));
+  expect(screen.asked).toMatchObject([...pages(1, 1, 100), ...pages(1, 3, 1000)]);
+
+  const cutOff = open(250, { meanwhile: { 1: () => cutOff.fail('offline', 3) } });
+  await cutOff.open();
+  await expect(cutOff.list.whole()).rejects.toBe('offline');
+  expect(await cutOff.list.whole()).toEqual(ids(1, 250));
+
+  const left = open(2250);
+  left.list.open();
+  const rows = left.list.whole();
+  left.list.leave();
+  expect(await rows).toEqual([]);
+});
+
 test('if large pages fail, or would take too long, small ones follow', async () => {
   const late = open(2250, { meanwhile: { 2: () => late.fail({ status: 'TIMEOUT_ERROR' }) } });
   await late.open();

@@ -138,6 +138,12 @@ export function createPagedRows<Row>(source: ShownSource<Row>) {
     return load(startReading(), isFresh);
   }
 
+  function retry(): void {
+    if (!state.hasLoaded) return void refresh();
+    showLoaded({ loading: 'more', failure: null });
+    void load(loaded);
+  }
+
   return {
     subscribe: listeners.add,
     snapshot: () => state,
@@ -157,10 +163,24 @@ export function createPagedRows<Row>(source: ShownSource<Row>) {
       if (loaded.rows.length > state.rows.length) showLoaded();
       else isEndInSight = true;
     },
-    retry(): void {
-      if (!state.hasLoaded) return void refresh();
-      showLoaded({ loading: 'more', failure: null });
-      void load(loaded);
+    retry,
+    /**
+     * Resolves to all rows once they are loaded, without requesting a page twice; rejects if one fails. To none if the
+     * user has meanwhile left the list.
+     */
+    async whole(): Promise<Row[]> {
+      if (!state.loading && isPartial(loaded)) retry();
+      while (state.loading) {
+        await new Promise<void>((resolve) => {
+          const stop = listeners.add(() => {
+            stop();
+            resolve();
+          });
+        });
+      }
+      if (!isInFront) return [];
+      if (isPartial(loaded)) throw state.failure;
+      return loaded.rows;
     },
 
     /** Takes out rows that were removed. */

@@ -15,7 +15,7 @@ import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUse
 import { isUnsaved, type WithMarks } from '../../../questions/bookmarkMarks';
 import { useFlipSaves } from '../../../api/savedAnswers';
 import type { Page, PageRequest } from './listReading';
-import { useRemoving } from './removing';
+import { isRemoved, useRemoving } from './removing';
 import { usePagedRows } from './usePagedRows';
 
 type Answer = BookmarkAnswers['getBookmarkedQuestions'];
@@ -114,5 +114,12 @@ export function useBookmarkedRows(itemType: BookmarkItemType, filters: BookmarkF
 
   const hidden = new Set([...removing, ...unsaved]);
   const shown = rows.filter((row) => !hidden.has(itemIdOf(row)));
-  return { ...paged, rows: shown, total: paged.total - (rows.length - shown.length) };
+  return {
+    ...paged,
+    rows: shown,
+    total: paged.total - (rows.length - shown.length),
+    /** See `whole` in `pagedRows`. */
+    loadAll: async () =>
+      (await list.whole()).filter((entry) => !isRemoved(store.getState(), itemIdOf(entry))),
+  };
 }

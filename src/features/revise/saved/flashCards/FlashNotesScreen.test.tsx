@@ -10,6 +10,8 @@ import { setUser } from '../../../../core/session/authSlice';
 import { flashNoteFormKey } from './FlashNoteCard';
 import { FlashNotesScreen } from './FlashNotesScreen';
 
+jest.mock('../../../../platform/speech', () => ({ speech: { isAvailable: () => true } }));
+
 const LIST = 'GET /bookmarks/questions';
 const FLIP = 'POST /bookmarks/toggle';
 const NOTE = 'PATCH /bookmarks/note';
@@ -103,6 +105,13 @@ test('if some of several removals fail, their cards stay selected, and none is s
   press('Remove (1)');
   await screen.findByText('Removed 1 bookmark');
   expect(await screen.findByText('No bookmarked flashcards found.')).toBeTruthy();
+});
+
+test('without a connection, "Play Audio" reads the cards on the screen', async () => {
+  await openNotes();
+  phone.service.answers[LIST] = 'unreachable';
+  press('Play Audio');
+  await waitFor(() => expect(phone.store.getState().audio.meta.subTitle).toBe('3 flashcards'));
 });
 
 test('a removal that is refused after the screen was left is reported in a dialog', async () => {
@@ -283,8 +292,15 @@ test('Play Flash opens the cards that match the filters, unless the sheet was cl
   await act(() => new Promise((resolve) => setTimeout(resolve, 30)));
   expect(opened).not.toHaveBeenCalled();
 
-  const list = phone.service.answers[LIST]!;
-  phone.service.answers[LIST] = { status: 500 };
+  // The rest of the list can't be loaded.
+  const list = phone.service.answers[LIST] as () => { body: object };
+  phone.service.answers[LIST] = ({ url }) =>
+    url.includes('page=1&limit=100&')
+      ? { body: { ...list().body, total: 200, limit: 100 } }
+      : { status: 500 };
+  await act(async () => leave());
+  await act(async () => navigationRef.goBack());
+  await screen.findByText('3 of 200 flashcards');
   press('Play Flash');
   press('Start');
   await screen.findByText('Failed to load flash notes');

@@ -7,7 +7,6 @@ import { useJustChanged } from '../../../../core/doubleTap';
 import { discardDraft, markSending } from '../../../../core/drafts';
 import { useUnsavedTextGuard } from '../../../../core/navigation/leaveGuard';
 import { failureMessage, notDoneTitle } from '../../../../core/requests/failureMessage';
-import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
 import { currentUserId } from '../../../../core/session/session';
 import { useDataName, useCurrentUser } from '../../../../core/session/useCurrentUser';
@@ -15,7 +14,6 @@ import { useReportFailure } from '../../../../core/useReportFailure';
 import { useStableCallbacks } from '../../../../core/useStableCallbacks';
 import { PlayAllButton } from '../../../../overlays/narration/PlayAllButton';
 import { ScreenToast } from '../../../../overlays/ScreenToast';
-import type { WithMarks } from '../../../../questions/bookmarkMarks';
 import { AboveKeyboard } from '../../../../ui/AboveKeyboard';
 import { EmptyState } from '../../../../ui/EmptyState';
 import { featherIcon } from '../../../../ui/icons';
@@ -25,7 +23,6 @@ import { ScreenHeader } from '../../../../ui/ScreenHeader';
 import { tints } from '../../../../ui/theme';
 import { useToast } from '../../../../ui/Toast';
 import { ClearFiltersButton, OrderButton } from '../ListButtons';
-import { loadSaved } from '../loadSaved';
 import { PagedFlatList } from '../../../../overlays/PagedFlatList';
 import { itemIdOf, useBookmarkedRows, type BookmarkEntry } from '../useBookmarkedRows';
 import type { RowStates } from '../useRowState';
@@ -64,7 +61,6 @@ export function FlashNotesScreen() {
 
 function FlashNotes() {
   'use memo'; // Each key in the search renders the screen: unchanged cards must be skipped.
-  const dispatch = useThunkDispatch<WithMarks>();
   const user = useCurrentUser();
   const [filters, setFilters] = useStoredFilters(EXAM_KEYS.flashNoteFilters, DEFAULT_FILTERS);
   const { order, showFilters } = filters;
@@ -95,10 +91,7 @@ function FlashNotes() {
   const shown = filterCards(loaded, applied);
   const isFiltered = hasFilter(filters);
   const chosen = selected ? shown.filter((entry) => selected.has(itemIdOf(entry))) : [];
-  async function loadShown() {
-    const asked = { userId: userId(user), itemType: 'flashcard', order } as const;
-    return filterCards(await dispatch(loadSaved(asked)), filters);
-  }
+  const loadShown = async () => filterCards(await paged.loadAll(), filters);
 
   function clear() {
     setFilters(withoutFilters);
@@ -191,7 +184,7 @@ function FlashNotes() {
         <PlayAllButton
           mode="flash-notes"
           items={shown}
-          onFetchAll={loadShown}
+          onFetchAll={paged.hasMore ? loadShown : undefined}
           language={user?.selectedExam?.language}
           buttonLabel="Play Audio"
         />

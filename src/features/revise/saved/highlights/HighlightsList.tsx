@@ -84,7 +84,7 @@ export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps)
   }
 
   const shown = filterHighlights(rows, filters, exams);
-  const loadShown = async () => filterHighlights(await paged.loadAll(), filters, exams);
+  const loadShown = async () => filterHighlights(await list.whole(), filters, exams);
   const isFiltered = hasFilter(filters);
   const clearFilters = () => setFilters({ ...filters, ...NO_FILTERS });
   const count = isFiltered ? shown.length : paged.total;

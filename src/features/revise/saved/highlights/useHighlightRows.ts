@@ -6,7 +6,7 @@ import { FORCE_REFETCH } from '../../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../../../core/session/useCurrentUser';
-import { readWholeList, type Page, type PageRequest } from '../listReading';
+import type { Page, PageRequest } from '../listReading';
 import { usePagedRows } from '../usePagedRows';
 import type { HighlightFilters } from './highlightFilters';
 
@@ -32,5 +32,5 @@ export function useHighlightRows(order: HighlightFilters['order']) {
 
   const key = JSON.stringify([user, dataName, order]);
   const source = { loadPage, idOf: highlightId, isGone: (id: string) => removed.has(id) };
-  return { ...usePagedRows(key, source), loadAll: () => readWholeList(source) };
+  return usePagedRows(key, source);
 }

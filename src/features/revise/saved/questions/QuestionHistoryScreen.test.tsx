@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { inScreen } from '../../../../../jest/inScreen';
 import { openStore } from '../../../../../jest/openStore';
 import { doubleTap, tap } from '../../../../../jest/tap';
+import type { Question } from '../../../../api/shapes/questions';
 import type { BookmarkOp } from '../../../../api/shapes/quiz';
 import { kv } from '../../../../core/kv';
 import { navigationRef } from '../../../../core/navigation/navigationRef';
@@ -9,6 +10,8 @@ import { keepUnsent } from '../../../../core/offline/unsentWrites';
 import { currentOwner } from '../../../../core/offline/queueStore';
 import { setCredentials } from '../../../../core/session/authSlice';
 import { QuestionHistoryScreen } from './QuestionHistoryScreen';
+
+jest.mock('../../../../platform/speech', () => ({ speech: { isAvailable: () => true } }));
 
 const PAGES = 'GET /bookmarks/questions';
 const RANDOM = 'GET /bookmarks/random';
@@ -167,28 +170,66 @@ test.each([
   expect(asked.at(-1)?.status).toBe(status);
 });
 
-test('"All Questions" starts a deck of all listed questions, with the same filters', async () => {
+/** Opens a list of 250 questions at a service that refuses more than 120 at once. Its later pages wait for `go`. */
+async function openLongList() {
+  saved = Array.from({ length: 250 }, (_, at) => `q${at}`);
+  let go = () => {};
+  const released = new Promise<void>((resolve) => (go = resolve));
+  const service = { isUp: true };
+  app.service.answers[PAGES] = async ({ url }) => {
+    const [page, limit] = ['page', 'limit'].map((name) =>
+      Number(new URL(url).searchParams.get(name)),
+    );
+    if (app.service.count(PAGES) > 1) await released;
+    if (limit! > 120 || !service.isUp) return { status: 400 };
+    const data = saved.slice((page! - 1) * limit!, page! * limit!).map(entryOf);
+    return { body: { success: true, data, total: saved.length } };
+  };
+  const { wrapper, leave } = inScreen(app);
+  render(<QuestionHistoryScreen />, { wrapper });
+  await screen.findByText('250 total');
+  return { leave, go, service };
+}
+
+test('"All Questions" deals the whole list at random, and requests no question twice for it', async () => {
   const opened = jest.spyOn(navigationRef, 'navigate').mockImplementation(() => {});
-  const filters = { status: 'correct', type: 'exam', mainTopic: 'Law &amp; Order' };
-  kv.setJSON('revision-filters-question-history', filters);
-  await open();
-  expect(screen.getByRole('button', { name: 'Remove filter Law & Order' })).toBeTruthy();
+  const { go } = await openLongList();
   press('All Questions');
+  go();
   await waitFor(() => expect(opened).toHaveBeenCalledWith('QuizRunner', expect.anything()));
+  const [, { questions }] = opened.mock.lastCall as unknown as [string, { questions: Question[] }];
   opened.mockRestore();
-  expect(asked.at(-1)).toEqual({ limit: '2', ...filters });
+  const ids = questions.map(({ _id }) => _id);
+  expect(ids).not.toEqual(saved);
+  expect(ids.sort()).toEqual([...saved].sort());
+  // Three pages and a refused one.
+  expect([app.service.count(PAGES), app.service.count(RANDOM)]).toEqual([4, 0]);
 });
 
-test('a deck that is loaded late does not open over another screen', async () => {
-  const leave = await open();
-  let deal = () => {};
-  app.service.answers[RANDOM] = (request) =>
-    new Promise((resolve) => (deal = () => resolve(answerSaved(request))));
+test('if the rest of the list can’t be loaded, what is there is read aloud, but not dealt as all', async () => {
+  const { go, service } = await openLongList();
+  service.isUp = false;
+  go();
+  await screen.findByRole('button', { name: 'Try again' });
+  press('Play All');
+  await waitFor(() => expect(app.store.getState().audio.meta.subTitle).toBe('first 100 questions'));
   press('All Questions');
-  await waitFor(() => expect(app.service.count(RANDOM)).toBe(1));
-  act(leave);
-  await act(async () => deal());
-  expect(navigationRef.getCurrentRoute()?.name).toBe('Other');
+  await screen.findByText('Failed to start practice');
+});
+
+test.each([
+  ['over another screen', (leave: () => void) => leave()],
+  ['once another filter is chosen', () => press('Wrong')],
+])('a deck that is loaded late does not open %s', async (_, change) => {
+  const { leave, go } = await openLongList();
+  const opened = jest.spyOn(navigationRef, 'navigate');
+  press('All Questions');
+  act(() => change(leave));
+  await act(async () => go());
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(opened).not.toHaveBeenCalledWith('QuizRunner', expect.anything());
+  opened.mockRestore();
+  expect(screen.queryByText(/^No bookmarked questions available|^Failed to start/)).toBeNull();
 });
 
 test('options that failed to load are not shown as empty', async () => {

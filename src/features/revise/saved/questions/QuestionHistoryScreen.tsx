@@ -52,7 +52,7 @@ export function QuestionHistoryScreen() {
   const { rows, loading, hasLoaded, hasMore, maybeGone } = paged;
   const { remove } = useRemoveBookmark(paged, showToast);
   const options = useFilterOptions(filters, sheet === 'filters');
-  const practice = useBookmarkPractice(filters, showToast, () => setOpenSheet(null));
+  const practice = useBookmarkPractice(filters, paged.loadAll, showToast, () => setOpenSheet(null));
 
   // While another list loads, the previous total stays, so that the buttons don't move. Before the first one, they keep
   // their place: coming with the questions, they would push the filter chips down.
@@ -83,7 +83,8 @@ export function QuestionHistoryScreen() {
         {hasButtons && (
           <PlayAllButton
             mode="question-history"
-            items={hasMore ? [] : rows}
+            items={rows}
+            onFetchAll={hasMore ? paged.loadAll : undefined}
             language={user?.selectedExam?.language}
           />
         )}
@@ -101,7 +102,6 @@ export function QuestionHistoryScreen() {
               void practice.start({
                 from: 'screen',
                 status: filters.status,
-                count: total ?? 0,
                 order: choices.order,
                 label: 'All Questions',
               })

@@ -1,13 +1,15 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { currentDialog } from '../../../../core/dialog';
 import { hasOpenLayer } from '../../../../core/navigation/openLayers';
 import { useFocusCheck } from '../../../../core/navigation/useFocusCheck';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
 import { userId } from '../../../../core/session/authSlice';
 import { useCurrentUser } from '../../../../core/session/useCurrentUser';
+import { shuffleArray } from '../../../../core/shuffleArray';
 import type { WithMarks } from '../../../../questions/bookmarkMarks';
 import { continuePractice, startPractice } from '../../../../questions/useDeck';
 import type { ShowToast } from '../../../../ui/Toast';
+import type { BookmarkEntry } from '../useBookmarkedRows';
 import { drawBookmarks, type DealOrder } from './drawBookmarks';
 import { deckId, practiceDeck, type HistoryFilters } from './questionHistory';
 
@@ -28,7 +30,8 @@ const starts = {
 interface Deck {
   from: keyof typeof starts;
   status: HistoryFilters['status'];
-  count: number;
+  /** Left out for the whole list. */
+  count?: number;
   order: DealOrder;
   label: string;
 }
@@ -36,6 +39,7 @@ interface Deck {
 /** Starts a practice with saved questions. `onOpen` is called just before the deck opens. */
 export function useBookmarkPractice(
   filters: HistoryFilters,
+  loadAll: () => Promise<BookmarkEntry[]>,
   showToast: ShowToast,
   onOpen: () => void,
 ) {
@@ -50,13 +54,21 @@ export function useBookmarkPractice(
     running.current = null;
     setStarting(false);
   }
+  // Other filters show another list.
+  const stop = useEffectEvent(cancel);
+  useEffect(() => () => stop(), [filters]);
+
+  async function load({ status, count, order }: Deck) {
+    if (count) return dispatch(drawBookmarks({ ...filters, status, userId: user }, count, order));
+    const all = await loadAll();
+    return order === 'random' ? shuffleArray(all) : all;
+  }
 
   async function start(deck: Deck) {
     if (running.current || !user) return;
     running.current = deck;
     setStarting(true);
-    const asked = { ...filters, status: deck.status, userId: user };
-    const drawn = await dispatch(drawBookmarks(asked, deck.count, deck.order)).catch(() => null);
+    const drawn = await load(deck).catch(() => null);
     if (running.current !== deck) return;
     cancel();
 
