@@ -111,7 +111,7 @@ export function FlashNoteCard({
               label="Remove bookmark"
               tint={inkOf(tints.rose)}
               disabled={!canRemove}
-              onPress={() => confirmDiscard(isUnsaved(draft), () => onRemove(entry))}
+              onPress={() => onRemove(entry)}
             />
           </View>
         </View>

@@ -107,6 +107,52 @@ test('if some of several removals fail, their cards stay selected, and none is s
   expect(await screen.findByText('No bookmarked flashcards found.')).toBeTruthy();
 });
 
+test('notes are deleted with their cards only after a question, also if they aren’t saved yet', async () => {
+  const saved = await openNotes();
+  const bins = () => screen.getAllByRole('button', { name: 'Remove bookmark' });
+  const answer = (isAgreed: boolean) =>
+    act(async () => {
+      if (isAgreed) currentDialog()!.onConfirm!();
+      dialog.close();
+    });
+  const write = async (at: number, note: string) => {
+    fireEvent.press(screen.getAllByRole('button', { name: 'Personal note' })[at]!);
+    fireEvent.changeText(await screen.findByLabelText('Personal Note'), note);
+  };
+  await write(0, 'Five judges');
+  press('Save');
+  await screen.findByText('Note saved');
+  await write(1, 'Half a thought');
+
+  press('Select');
+  press('Select all (3)');
+  press('Remove (3)');
+  expect(currentDialog()).toMatchObject({
+    title: 'Remove 3 flashcards?',
+    message: 'This also deletes 2 notes that you wrote.',
+  });
+  await answer(false);
+  expect(button('Remove (3)')).toBeEnabled();
+  press('Cancel');
+  expect(flips()).toEqual([]);
+
+  // After a restart, the phone still has what was written.
+  screen.unmount();
+  reopen();
+  await screen.findByText('3 flashcards');
+  for (const left of [2, 1]) {
+    await waitFor(() => expect(bins()[0]).toBeEnabled());
+    fireEvent.press(bins()[0]!);
+    expect(currentDialog()?.message).toBe('This also deletes 1 note that you wrote.');
+    await answer(true);
+    await waitFor(() => expect(saved.size).toBe(left));
+  }
+  await waitFor(() => expect(bins()[0]).toBeEnabled());
+  fireEvent.press(bins()[0]!);
+  expect(currentDialog()).toBeNull();
+  await waitFor(() => expect(saved.size).toBe(0));
+});
+
 test('without a connection, "Play Audio" reads the cards on the screen', async () => {
   await openNotes();
   phone.service.answers[LIST] = 'unreachable';

@@ -3,8 +3,10 @@ import { View } from 'react-native';
 import { bookmarkApi } from '../../../../api/bookmarkApi';
 import { pluralize } from '../../../../core/pluralize';
 import { EXAM_KEYS } from '../../../../core/examKeys';
+import { dialog } from '../../../../core/dialog';
 import { useJustChanged } from '../../../../core/doubleTap';
-import { discardDraft, markSending } from '../../../../core/drafts';
+import { discardDraft, markSending, openDraft } from '../../../../core/drafts';
+import { textOf } from '../../../../core/fields';
 import { useUnsavedTextGuard } from '../../../../core/navigation/leaveGuard';
 import { failureMessage, notDoneTitle } from '../../../../core/requests/failureMessage';
 import { userId } from '../../../../core/session/authSlice';
@@ -113,6 +115,28 @@ function FlashNotes() {
       return new Set(isUnsaved ? [...held, id] : [...held].filter((other) => other !== id));
     });
 
+  /** Also true for a note that isn't saved yet. */
+  function hasNote(entry: BookmarkEntry) {
+    const id = itemIdOf(entry);
+    const note = textOf(entry.note);
+    const written = states.get(id)?.draft ?? openDraft(userId(user), flashNoteFormKey(id), note);
+    return [note, written].some((text) => text.trim() !== '');
+  }
+
+  /** Asks first if notes would be deleted with their cards. */
+  function confirmRemoval(entries: BookmarkEntry[], onConfirm: () => void) {
+    const notes = entries.filter(hasNote).length;
+    if (!notes) return onConfirm();
+    dialog.confirm({
+      title: `Remove ${pluralize(entries.length, 'flashcard')}?`,
+      message: `This also deletes ${pluralize(notes, 'note')} that you wrote.`,
+      confirmLabel: 'Remove',
+      variant: 'danger',
+      icon: 'trash-2',
+      onConfirm,
+    });
+  }
+
   async function removeCards(entries: BookmarkEntry[], refused: string) {
     // Leaving the screen needs no confirmation for text that is no longer shown.
     for (const entry of entries) markUnsaved(itemIdOf(entry), false);
@@ -127,7 +151,7 @@ function FlashNotes() {
   }
 
   const { onRemove } = useStableCallbacks({
-    onRemove: (entry: BookmarkEntry) => void removeOne(entry),
+    onRemove: (entry: BookmarkEntry) => confirmRemoval([entry], () => void removeOne(entry)),
   });
 
   async function removeChosen() {
@@ -213,7 +237,7 @@ function FlashNotes() {
           shown={shown.length}
           canRemove={!chosen.some((entry) => maybeGone.has(itemIdOf(entry)))}
           onSelectAll={(all) => setSelected(new Set(all ? shown.map(itemIdOf) : []))}
-          onRemove={() => void removeChosen()}
+          onRemove={() => confirmRemoval(chosen, () => void removeChosen())}
         />
       )}
     </View>
