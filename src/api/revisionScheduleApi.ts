@@ -150,6 +150,16 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
         method: 'DELETE',
       }),
       invalidatesTags: ['RevisionSchedule'],
+      async onQueryStarted({ subTopicId }, { dispatch, queryFulfilled }) {
+        if (!(await queryFulfilled.catch(() => undefined))) return;
+        void cancelRevisionNotification(subTopicId);
+        // The refetch may fail, and the old list stays.
+        const isRemoved = (entry: RevisionEntry) => entry.subTopicId === subTopicId;
+        const { updateQueryData } = revisionScheduleApi.util;
+        dispatch(
+          updateQueryData('getRevisionSchedule', undefined, (list) => leaveOut(list, isRemoved)),
+        );
+      },
     }),
   }),
 });
@@ -180,19 +190,26 @@ function showNext(subTopicId: string, answer: unknown): void {
   showRevisionAgain({ subTopicId, wasDueAt: data?.nextRevisionAt });
 }
 
-/** Hides finished revisions from an old list: done again, the subtopic would skip a stage. */
-function hideRevised({ data }: Schedule) {
+/** Leaves entries out of what is due or upcoming. */
+function leaveOut({ data }: Schedule, isGone: (entry: RevisionEntry) => boolean): void {
   if (!data) return;
-  const waiting = queuedFor<RevisionDone>(COMPLETE_REVISION).map(({ subTopicId }) => subTopicId);
-  const isNotDone = (entry: RevisionEntry) =>
-    !waiting.includes(entry.subTopicId) && !finished.has(revisionKey(entry));
+  const isLeft = (entry: RevisionEntry) => !isGone(entry);
   const { stats } = data;
   const [due, upcoming] = [listOf(data.due), listOf(data.upcoming)];
-  const dueLeft = due.filter(isNotDone);
+  const dueLeft = due.filter(isLeft);
   const hidden = due.length - dueLeft.length;
   if (hidden) data.due = dueLeft;
   if (stats?.dueCount) stats.dueCount = Math.max(0, stats.dueCount - hidden);
-  if (!upcoming.every(isNotDone)) data.upcoming = upcoming.filter(isNotDone);
+  if (!upcoming.every(isLeft)) data.upcoming = upcoming.filter(isLeft);
+}
+
+/** Hides finished revisions from an old list: done again, the subtopic would skip a stage. */
+function hideRevised(schedule: Schedule): void {
+  const waiting = queuedFor<RevisionDone>(COMPLETE_REVISION).map(({ subTopicId }) => subTopicId);
+  leaveOut(
+    schedule,
+    (entry) => waiting.includes(entry.subTopicId) || finished.has(revisionKey(entry)),
+  );
 }
 
 const { getDueRevisions, getRevisionSchedule } = revisionScheduleApi.endpoints;

@@ -44,7 +44,7 @@ beforeEach(async () => {
   });
   app = openStore({});
   app.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 't' }));
-  await enableReminder(0, 0);
+  await enableReminder(0, false);
 });
 afterEach(async () => {
   jest.useRealTimers();
@@ -94,11 +94,11 @@ test('the phone’s copy of the schedule plans reminders only if there are none'
   app.service.answers[DUE] = 'unreachable';
   const { data } = await reading.refetch();
   expect(data?.data?.upcoming).toHaveLength(1);
-  await enableReminder(0, 0);
+  await enableReminder(0, false);
   await expectReminders({ 'revision-b': at(12, 10) });
 
   await disableReminder();
-  await enableReminder(0, 0);
+  await enableReminder(0, false);
   await reading.refetch();
   await expectReminders({ 'revision-a': at(11, 10) });
 });
@@ -120,7 +120,7 @@ test.each<[string, () => unknown]>([
   const { initiate } = getDueRevisions;
   const list = listed([], [entry('a', at(11, 10))]);
   app.service.answers[DUE] = list;
-  await enableReminder(3, 0);
+  await enableReminder(3, true);
   await app.store.dispatch(initiate());
   await waitFor(() => expect(phone.scheduled.size).toBe(2));
 
@@ -132,6 +132,6 @@ test.each<[string, () => unknown]>([
   arrive();
   await late;
   // Waits for whatever the late answer has started.
-  await enableReminder(0, 0);
+  await enableReminder(0, false);
   expect([...phone.scheduled.keys()]).toEqual([]);
 });

@@ -32,7 +32,7 @@ beforeEach(() => {
 });
 
 test('the daily reminder comes at nine and says how many mistakes are due', async () => {
-  expect(await enableReminder(3, 0)).toBe(true);
+  expect(await enableReminder(3, true)).toBe(true);
   expect(phone.scheduled.get('mistake-daily')).toMatchObject({
     body: 'You have 3 mistakes due for review — clear them to lock in what you got wrong.',
     trigger: { daily: { hour: 9, minute: 0 } },
@@ -53,14 +53,14 @@ test('the daily reminder comes at nine and says how many mistakes are due', asyn
 });
 
 test('turned on without mistakes, the reminder claims none the next morning', async () => {
-  expect(await enableReminder(0, 0)).toBe(true);
+  expect(await enableReminder(0, false)).toBe(true);
   expect([isReminderEnabled(), ids()]).toEqual([true, []]);
   await syncReminder(0, 1);
   expect(ids()).toEqual(['mistake-daily']);
 });
 
 test('each upcoming revision is announced at its time, not before nine', async () => {
-  await enableReminder(0, 0);
+  await enableReminder(0, false);
   await syncRevisionNotifications([
     entry(1, at(11, 7, 30), { stage: 2 }),
     entry(2, at(11, 18), { stage: 5, subTopic: '', topic: 'Polity' }),
@@ -82,7 +82,7 @@ test('each upcoming revision is announced at its time, not before nine', async (
 });
 
 test('a new schedule replaces the last one, at most ten long', async () => {
-  await enableReminder(0, 0);
+  await enableReminder(0, false);
   await syncRevisionNotifications([entry(99, at(11, 10))]);
   const missed = Array.from({ length: 12 }, (_, index) => entry(50 + index, at(9, 10)));
   const upcoming = Array.from({ length: 12 }, (_, index) => entry(index, at(12, 10)));
@@ -93,7 +93,7 @@ test('a new schedule replaces the last one, at most ten long', async () => {
 
 test('while reminders are off nothing is scheduled or cancelled', async () => {
   phone.permission = 'denied';
-  expect(await enableReminder(3, 0)).toBe(false);
+  expect(await enableReminder(3, true)).toBe(false);
   await notifications.schedule({
     id: 'other',
     title: '',
@@ -109,7 +109,7 @@ test('while reminders are off nothing is scheduled or cancelled', async () => {
 });
 
 test('turning reminders off leaves nothing behind, whatever was under way or had failed', async () => {
-  await enableReminder(1, 0);
+  await enableReminder(1, true);
   const schedule = jest.spyOn(notifications, 'schedule');
   schedule.mockImplementationOnce(async (revision) => {
     phone.scheduled.set(revision.id, revision);

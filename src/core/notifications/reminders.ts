@@ -65,19 +65,19 @@ async function scheduleDaily(dueCount: number) {
   });
 }
 
-/** Without any mistakes, there is nothing to remind of. */
-async function updateDaily(dueCount: number, upcomingCount: number) {
-  if (dueCount + upcomingCount > 0) await scheduleDaily(dueCount);
+/** `hasMistakes`: some are due now or later. Without any, there is nothing to remind of. */
+async function updateDaily(dueCount: number, hasMistakes: boolean) {
+  if (hasMistakes) await scheduleDaily(dueCount);
   // A queued answer may make its question due again tomorrow.
   else if (getQueueLength() === 0) await cancelQuietly(DAILY_ID);
 }
 
 /** False when the user or the phone doesn't allow it. */
-export async function enableReminder(dueCount: number, upcomingCount: number): Promise<boolean> {
+export async function enableReminder(dueCount: number, hasMistakes: boolean): Promise<boolean> {
   const permission = await notifications.requestPermission().catch(() => 'denied');
   if (permission !== 'granted') return false;
   kv.set(ENABLED_KEY, '1');
-  return runInTurn(() => updateDaily(dueCount, upcomingCount));
+  return runInTurn(() => updateDaily(dueCount, hasMistakes));
 }
 
 export async function disableReminder(): Promise<void> {
@@ -101,7 +101,7 @@ export async function cancelReminders(): Promise<void> {
 /** Updates the daily reminder, whose text says how many mistakes are due. */
 export async function syncReminder(dueCount: number, upcomingCount: number): Promise<void> {
   await runInTurn(async () => {
-    if (isReminderEnabled()) await updateDaily(dueCount, upcomingCount);
+    if (isReminderEnabled()) await updateDaily(dueCount, dueCount + upcomingCount > 0);
   });
 }
 

@@ -90,7 +90,7 @@ export function MistakesScreen() {
       icon={ReviewIcon}
       tileColors={[tints.rose, '#be123c']}
       font={font}
-      button={<ReminderBell dueNow={dueNow} upcoming={upcoming} />}
+      button={<ReminderBell dueNow={dueNow} hasMistakes={!data || dueNow + upcoming > 0} />}
       isRefreshing={isFetching && data !== undefined}
       onRefresh={refetch}
     >

@@ -12,13 +12,13 @@ import { IconButton } from '../../../ui/IconButton';
 import { useThemeColors } from '../../../ui/theme';
 
 interface ReminderBellProps {
-  /** The numbers of mistakes. */
   dueNow: number;
-  upcoming: number;
+  /** Also true until that is known. */
+  hasMistakes: boolean;
 }
 
 /** Switches the daily reminder about mistakes on and off, and with it those of revisions. */
-export function ReminderBell({ dueNow, upcoming }: ReminderBellProps) {
+export function ReminderBell({ dueNow, hasMistakes }: ReminderBellProps) {
   const dispatch = useThunkDispatch();
   const { accent, muted } = useThemeColors();
   const [isOn, setOn] = useState(isReminderEnabled);
@@ -30,7 +30,7 @@ export function ReminderBell({ dueNow, upcoming }: ReminderBellProps) {
       if (isOn) {
         await disableReminder();
         setOn(false);
-      } else if (await enableReminder(dueNow, upcoming)) {
+      } else if (await enableReminder(dueNow, hasMistakes)) {
         setOn(true);
         readForReminders(dispatch);
         dialog.success(

@@ -196,6 +196,13 @@ test('removing the last entry of the chosen subject clears its filter', async ()
   await button('Done: Rivers');
   expect(isListed('Levies')).toBe(false);
   expect(onClosed).toHaveBeenCalled();
+
+  // What is removed leaves the list also if that can't be read again.
+  phone.service.answers[ALL] = { status: 500 };
+  phone.service.answers['DELETE /revision-schedule/Rivers'] = { body: { success: true } };
+  await press('Remove Rivers');
+  await act(confirm);
+  expect(isListed('Rivers')).toBe(false);
 });
 
 test.each([
