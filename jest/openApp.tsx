@@ -35,16 +35,6 @@ export function createPhone(service: Service) {
   async function open() {
     await closeScreens();
     const run = { isOver: false };
-    // Once the system has ended the app, nobody is there to ask, or for an answer.
-    globalThis.fetch = (...request) =>
-      new Promise((resolve, reject) => {
-        if (run.isOver) return;
-        send(...request).then(
-          (answer) => run.isOver || resolve(answer),
-          (error: unknown) => run.isOver || reject(error as Error),
-        );
-      });
-
     jest.resetModules();
     const screens = await import('@testing-library/react-native/pure');
     closeScreens = screens.cleanupAsync;
@@ -60,6 +50,16 @@ export function createPhone(service: Service) {
     const { startStore } = await import('../src/app/startStore');
     const { signInFromAnswer } = await import('../src/features/account/signIn/signInAnswer');
     const { Provider } = await import('react-redux');
+    // Once the system has ended the app, nobody is there to ask, or for an answer. Set only now: Expo, which the store
+    // imports, brings a `fetch` of its own.
+    globalThis.fetch = (...request) =>
+      new Promise((resolve, reject) => {
+        if (run.isOver) return;
+        send(...request).then(
+          (answer) => run.isOver || resolve(answer),
+          (error: unknown) => run.isOver || reject(error as Error),
+        );
+      });
     const store = createStore();
     startStore(store);
     const wrapper = ({ children }: { children: ReactNode }) => (

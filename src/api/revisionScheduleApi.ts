@@ -1,10 +1,16 @@
+import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { WRITES } from '../core/offline/writeRules';
 import { tzOffset } from '../core/dates';
 import { listOf } from '../core/fields';
+import {
+  cancelRevisionNotification,
+  isReminderEnabled,
+  syncRevisionNotifications,
+} from '../core/notifications/reminders';
 import { queuedFor } from '../core/offline/queueStore';
-import { baseApi } from '../core/requests/baseApi';
+import { baseApi, FORCE_REFETCH } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
-import type { ApiResult, Ask } from '../core/requests/types';
+import type { ApiMeta, ApiResult, Ask } from '../core/requests/types';
 import { withAnsweredAt, type Answered } from './answeredAt';
 import { amendAnswers } from './optimistic';
 import { ON_RETURN, refetchOnMount, refetchStale } from './refetch';
@@ -61,6 +67,30 @@ export async function sendWaitingRevision(
   return answer;
 }
 
+interface Reading {
+  queryFulfilled: Promise<{ meta?: ApiMeta }>;
+  getState: () => unknown;
+}
+
+/** Schedules the reminders by each list that arrives, whichever screen has asked for it. */
+async function remindBy(
+  name: 'getDueRevisions' | 'getRevisionSchedule',
+  { queryFulfilled, getState }: Reading,
+): Promise<void> {
+  const answer = await queryFulfilled.catch(() => undefined);
+  // In the cache, the list lacks what was revised since. After a change of user or exam, it isn't there.
+  const { data } = revisionScheduleApi.endpoints[name].select()(getState() as never).data ?? {};
+  if (!answer || !data) return;
+  // What is due today may have its reminder still to come.
+  const revisions = [...listOf(data.due), ...listOf(data.upcoming)];
+  void syncRevisionNotifications(revisions, answer.meta?.fromOfflineCache);
+}
+
+/** Reads the schedule for the reminders if they are on: perhaps no screen has asked for it. */
+export function readForReminders(dispatch: ThunkDispatch<unknown, unknown, UnknownAction>): void {
+  if (isReminderEnabled()) void dispatch(getDueRevisions.initiate(undefined, FORCE_REFETCH));
+}
+
 // The user's local day decides what is due today, so every request sends the time zone.
 export const revisionScheduleApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
@@ -68,10 +98,12 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
       query: () => ({ url: '/revision-schedule/due', params: { tzOffset: tzOffset() } }),
       transformResponse: withAnsweredAt,
       providesTags: ['RevisionSchedule'],
+      onQueryStarted: (_, reading) => remindBy('getDueRevisions', reading),
     }),
     getRevisionSchedule: build.query<Schedule, void>({
       query: () => ({ url: ALL, params: { tzOffset: tzOffset() } }),
       providesTags: ['RevisionSchedule'],
+      onQueryStarted: (_, reading) => remindBy('getRevisionSchedule', reading),
     }),
     touchRevision: build.mutation<RevisionScheduleAnswers['touchRevision'], RevisionTouch>({
       query: (studied) => ({
@@ -101,6 +133,7 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
         const answer = await queryFulfilled.catch(() => undefined);
         if (!answer) return;
         if (entry) finished.add(revisionKey(entry));
+        void cancelRevisionNotification(subTopicId);
         showNext(subTopicId, answer.data);
         // The refetch may take long, or fail.
         for (const name of ['getRevisionSchedule', 'getDueRevisions'] as const) {
@@ -117,6 +150,16 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
         method: 'DELETE',
       }),
       invalidatesTags: ['RevisionSchedule'],
+      async onQueryStarted({ subTopicId }, { dispatch, queryFulfilled }) {
+        if (!(await queryFulfilled.catch(() => undefined))) return;
+        void cancelRevisionNotification(subTopicId);
+        // The refetch may fail, and the old list stays.
+        const isRemoved = (entry: RevisionEntry) => entry.subTopicId === subTopicId;
+        const { updateQueryData } = revisionScheduleApi.util;
+        dispatch(
+          updateQueryData('getRevisionSchedule', undefined, (list) => leaveOut(list, isRemoved)),
+        );
+      },
     }),
   }),
 });
@@ -147,19 +190,26 @@ function showNext(subTopicId: string, answer: unknown): void {
   showRevisionAgain({ subTopicId, wasDueAt: data?.nextRevisionAt });
 }
 
-/** Hides finished revisions from an old list: done again, the subtopic would skip a stage. */
-function hideRevised({ data }: Schedule) {
+/** Leaves entries out of what is due or upcoming. */
+function leaveOut({ data }: Schedule, isGone: (entry: RevisionEntry) => boolean): void {
   if (!data) return;
-  const waiting = queuedFor<RevisionDone>(COMPLETE_REVISION).map(({ subTopicId }) => subTopicId);
-  const isNotDone = (entry: RevisionEntry) =>
-    !waiting.includes(entry.subTopicId) && !finished.has(revisionKey(entry));
+  const isLeft = (entry: RevisionEntry) => !isGone(entry);
   const { stats } = data;
   const [due, upcoming] = [listOf(data.due), listOf(data.upcoming)];
-  const dueLeft = due.filter(isNotDone);
+  const dueLeft = due.filter(isLeft);
   const hidden = due.length - dueLeft.length;
   if (hidden) data.due = dueLeft;
   if (stats?.dueCount) stats.dueCount = Math.max(0, stats.dueCount - hidden);
-  if (!upcoming.every(isNotDone)) data.upcoming = upcoming.filter(isNotDone);
+  if (!upcoming.every(isLeft)) data.upcoming = upcoming.filter(isLeft);
+}
+
+/** Hides finished revisions from an old list: done again, the subtopic would skip a stage. */
+function hideRevised(schedule: Schedule): void {
+  const waiting = queuedFor<RevisionDone>(COMPLETE_REVISION).map(({ subTopicId }) => subTopicId);
+  leaveOut(
+    schedule,
+    (entry) => waiting.includes(entry.subTopicId) || finished.has(revisionKey(entry)),
+  );
 }
 
 const { getDueRevisions, getRevisionSchedule } = revisionScheduleApi.endpoints;

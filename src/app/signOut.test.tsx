@@ -177,7 +177,7 @@ test('the next user gets neither answers nor reminders of the last one', async (
   const { fetch } = globalThis;
   const { HomeScreen } = await import('../features/home/HomeScreen');
   globalThis.fetch = fetch;
-  await reminders.enableReminder(3);
+  await reminders.enableReminder(3, true);
   const nextRevisionAt = new Date(Date.now() + 86_400_000).toISOString();
   await reminders.syncRevisionNotifications([{ subTopicId: 1, nextRevisionAt }]);
   const { answer } = await openDeck();

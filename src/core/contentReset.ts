@@ -1,4 +1,5 @@
 import type { Dispatch } from '@reduxjs/toolkit';
+import { cancelReminders } from './notifications/reminders';
 import { clearOfflineData } from './offline/responseCache';
 import { forgetHeights } from './partHeights';
 import { baseApi } from './requests/baseApi';
@@ -6,12 +7,13 @@ import { clearEtagCache } from './requests/etagCache';
 import { clearQuerySnapshots } from './requests/querySnapshots';
 import { bumpExamEpoch } from './session/authSlice';
 
-/** Deletes what the phone has cached for the current exam and user. */
+/** Deletes what the phone has cached for the current exam and user, and cancels their reminders. */
 export function clearContentCaches() {
   clearOfflineData();
   clearQuerySnapshots();
   clearEtagCache();
   forgetHeights();
+  void cancelReminders();
 }
 
 /**

@@ -32,7 +32,7 @@ beforeEach(() => {
 });
 
 test('the daily reminder comes at nine and says how many mistakes are due', async () => {
-  expect(await enableReminder(3)).toBe(true);
+  expect(await enableReminder(3, true)).toBe(true);
   expect(phone.scheduled.get('mistake-daily')).toMatchObject({
     body: 'You have 3 mistakes due for review — clear them to lock in what you got wrong.',
     trigger: { daily: { hour: 9, minute: 0 } },
@@ -47,12 +47,20 @@ test('the daily reminder comes at nine and says how many mistakes are due', asyn
   await syncReminder(0, 0);
   expect(ids()).toEqual(['mistake-daily']);
   emptyQueue();
+  await syncRevisionNotifications([entry(1, at(11, 10))]);
   await syncReminder(0, 0);
-  expect(ids()).toEqual([]);
+  expect(ids()).toEqual(['revision-1']);
+});
+
+test('turned on without mistakes, the reminder claims none the next morning', async () => {
+  expect(await enableReminder(0, false)).toBe(true);
+  expect([isReminderEnabled(), ids()]).toEqual([true, []]);
+  await syncReminder(0, 1);
+  expect(ids()).toEqual(['mistake-daily']);
 });
 
 test('each upcoming revision is announced at its time, not before nine', async () => {
-  await enableReminder(0);
+  await enableReminder(0, false);
   await syncRevisionNotifications([
     entry(1, at(11, 7, 30), { stage: 2 }),
     entry(2, at(11, 18), { stage: 5, subTopic: '', topic: 'Polity' }),
@@ -60,7 +68,7 @@ test('each upcoming revision is announced at its time, not before nine', async (
     entry(4, at(12, 9), { subTopic: undefined, stage: undefined }),
     { ...entry(5, at(12, 9)), nextRevisionAt: 'soon' },
   ]);
-  const revisions = [...phone.scheduled.values()].slice(1);
+  const revisions = [...phone.scheduled.values()];
   expect(revisions.map(({ id, trigger }) => [id, trigger])).toEqual([
     ['revision-1', { at: at(11, 9) }],
     ['revision-2', { at: at(11, 18) }],
@@ -74,18 +82,18 @@ test('each upcoming revision is announced at its time, not before nine', async (
 });
 
 test('a new schedule replaces the last one, at most ten long', async () => {
-  await enableReminder(0);
+  await enableReminder(0, false);
   await syncRevisionNotifications([entry(99, at(11, 10))]);
-  await syncRevisionNotifications(
-    Array.from({ length: 12 }, (_, index) => entry(index, at(12, 10))),
-  );
-  expect(ids()).toHaveLength(11);
-  expect(ids()).not.toContain('revision-99');
+  const missed = Array.from({ length: 12 }, (_, index) => entry(50 + index, at(9, 10)));
+  const upcoming = Array.from({ length: 12 }, (_, index) => entry(index, at(12, 10)));
+  await syncRevisionNotifications([...missed, ...upcoming]);
+  expect(ids()).toHaveLength(10);
+  expect(ids()).toContain('revision-9');
 });
 
 test('while reminders are off nothing is scheduled or cancelled', async () => {
   phone.permission = 'denied';
-  expect(await enableReminder(3)).toBe(false);
+  expect(await enableReminder(3, true)).toBe(false);
   await notifications.schedule({
     id: 'other',
     title: '',
@@ -101,7 +109,7 @@ test('while reminders are off nothing is scheduled or cancelled', async () => {
 });
 
 test('turning reminders off leaves nothing behind, whatever was under way or had failed', async () => {
-  await enableReminder(1);
+  await enableReminder(1, true);
   const schedule = jest.spyOn(notifications, 'schedule');
   schedule.mockImplementationOnce(async (revision) => {
     phone.scheduled.set(revision.id, revision);

@@ -1,8 +1,9 @@
 import { notifications } from '../../platform/notifications';
-import { pluralize } from '../pluralize';
+import { displayText } from '../displayText';
 import { listOf } from '../fields';
 import { kv } from '../kv';
 import { getQueueLength } from '../offline/queueStore';
+import { pluralize } from '../pluralize';
 import { REVISION_LADDER } from '../revisionLadder';
 
 /** What a reminder reads of an entry of the revision schedule. */
@@ -64,12 +65,19 @@ async function scheduleDaily(dueCount: number) {
   });
 }
 
+/** `hasMistakes`: some are due now or later. Without any, there is nothing to remind of. */
+async function updateDaily(dueCount: number, hasMistakes: boolean) {
+  if (hasMistakes) await scheduleDaily(dueCount);
+  // A queued answer may make its question due again tomorrow.
+  else if (getQueueLength() === 0) await cancelQuietly(DAILY_ID);
+}
+
 /** False when the user or the phone doesn't allow it. */
-export async function enableReminder(dueCount: number): Promise<boolean> {
+export async function enableReminder(dueCount: number, hasMistakes: boolean): Promise<boolean> {
   const permission = await notifications.requestPermission().catch(() => 'denied');
   if (permission !== 'granted') return false;
   kv.set(ENABLED_KEY, '1');
-  return runInTurn(() => scheduleDaily(dueCount));
+  return runInTurn(() => updateDaily(dueCount, hasMistakes));
 }
 
 export async function disableReminder(): Promise<void> {
@@ -81,15 +89,23 @@ export async function disableReminder(): Promise<void> {
   });
 }
 
-/** Updates the daily reminder's text. Without any mistakes, cancels all notifications, those of revisions included. */
-export async function syncReminder(dueCount: number, upcomingCount: number): Promise<void> {
+/** For the end of a session or a change of exam: cancels all notifications until the next lists arrive. */
+export async function cancelReminders(): Promise<void> {
   await runInTurn(async () => {
     if (!isReminderEnabled()) return;
-    if (dueCount + upcomingCount > 0) await scheduleDaily(dueCount);
-    // A queued answer may make its question due again tomorrow.
-    else if (getQueueLength() === 0) await notifications.cancelAll();
+    await notifications.cancelAll();
+    kv.delete(REVISION_IDS_KEY);
   });
 }
+
+/** Updates the daily reminder, whose text says how many mistakes are due. */
+export async function syncReminder(dueCount: number, upcomingCount: number): Promise<void> {
+  await runInTurn(async () => {
+    if (isReminderEnabled()) await updateDaily(dueCount, dueCount + upcomingCount > 0);
+  });
+}
+
+const revisionId = (subTopicId: DueRevision['subTopicId']) => `revision-${subTopicId}`;
 
 /** Null when the moment has passed or is no date. */
 function revisionReminder(entry: DueRevision, now: Date) {
@@ -100,9 +116,9 @@ function revisionReminder(entry: DueRevision, now: Date) {
   if (!(at > now)) return null;
 
   const day = REVISION_LADDER[entry.stage ?? 0];
-  const what = entry.subTopic || entry.topic || 'A studied topic';
+  const what = displayText(entry.subTopic) || displayText(entry.topic) || 'A studied topic';
   return {
-    id: `revision-${entry.subTopicId}`,
+    id: revisionId(entry.subTopicId),
     title: 'Time to revise 📖',
     body: `${what}${day ? ` — day ${day} revision` : ''} is due. A quick pass now beats re-learning later.`,
     channelId: CHANNEL.id,
@@ -110,22 +126,38 @@ function revisionReminder(entry: DueRevision, now: Date) {
   };
 }
 
-/** Replaces the notifications of upcoming revisions; they come only while the daily reminder is on. */
-export async function syncRevisionNotifications(upcoming: DueRevision[] = []): Promise<void> {
+/**
+ * Replaces the notifications of revisions; they come only while the daily reminder is on. `isCopy`: the list is the
+ * phone's copy, which may be older than the one by which they were scheduled.
+ */
+export async function syncRevisionNotifications(
+  revisions: DueRevision[],
+  isCopy = false,
+): Promise<void> {
   await runInTurn(async () => {
     if (!isReminderEnabled() || !notifications.isAvailable()) return;
+    if (isCopy && kv.getString(REVISION_IDS_KEY)) return;
     await notifications.setChannel(CHANNEL);
     await cancelRevisions();
     const now = new Date();
-    const reminders = upcoming
-      .slice(0, MAX_REVISIONS)
-      .map((entry) => revisionReminder(entry, now))
-      .filter((reminder) => reminder !== null);
+    const reminders = [];
+    for (const entry of revisions) {
+      const reminder = revisionReminder(entry, now);
+      if (reminder) reminders.push(reminder);
+      if (reminders.length === MAX_REVISIONS) break;
+    }
     // Kept before scheduling: if that fails halfway, those already scheduled can still be cancelled.
     kv.setJSON(
       REVISION_IDS_KEY,
       reminders.map(({ id }) => id),
     );
     for (const reminder of reminders) await notifications.schedule(reminder);
+  });
+}
+
+/** For a subtopic that was revised: the next list brings its next date, but perhaps not soon. */
+export async function cancelRevisionNotification(subTopicId: string): Promise<void> {
+  await runInTurn(async () => {
+    if (isReminderEnabled()) await cancelQuietly(revisionId(subTopicId));
   });
 }

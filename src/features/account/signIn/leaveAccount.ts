@@ -6,7 +6,6 @@ import { dialog } from '../../../core/dialog';
 import { delay } from '../../../core/timeout';
 import { storage } from '../../../core/kv';
 import { getLastSentToken, setLastSentToken } from '../../../core/notifications/push';
-import { syncReminder } from '../../../core/notifications/reminders';
 import { dropUnsentOf } from '../../../core/offline/unsentWrites';
 import { dropWritesOf } from '../../../core/offline/queueStore';
 import { sendWaitingChanges } from '../../../core/requests/changeQueue';
@@ -41,8 +40,6 @@ async function unregisterPush(dispatch: Dispatch): Promise<void> {
 async function endSession(dispatch: Dispatch): Promise<void> {
   // Comes first: writes that the service refuses from now on stay on the phone for this user's next session.
   dispatch(logout());
-  // Cancels the reminder of this user's mistakes.
-  await syncReminder(0, 0);
   await atMost(signOutFromGoogle());
 }
 

@@ -158,6 +158,6 @@ test('the phone reminds of what comes up; with nothing left the card goes', asyn
 
   phone.service.answers[DUE] = listed([]);
   open();
+  await waitFor(() => expect(screen.queryByText('Revision schedule')).toBeNull());
   await waitFor(() => expect(reminders.scheduled.size).toBe(0));
-  expect(screen.queryByText('Revision schedule')).toBeNull();
 });

@@ -1,15 +1,12 @@
-import { useEffect } from 'react';
 import { Text, View } from 'react-native';
 import type {
   RecallQuality,
   RevisionEntry,
   RevisionScheduleAnswers,
 } from '../../../api/shapes/study';
-import { displayTexts } from '../../../core/displayText';
 import { useJustChanged } from '../../../core/doubleTap';
 import { listOf } from '../../../core/fields';
 import { navigateTo } from '../../../core/navigation/navigationRef';
-import { syncRevisionNotifications } from '../../../core/notifications/reminders';
 import { useNow } from '../../../core/useNow';
 import { DueBadge } from '../../../syllabus/DueBadge';
 import { RevisionStreak } from '../../../syllabus/RevisionStreak';
@@ -39,10 +36,6 @@ export function RevisionDueCard({ revisions }: RevisionDueCardProps) {
   const { currentData } = revisions;
   // Held outside the list, which unmounts with its last entry: its completed ladder must still be announced.
   const { busyId, recordFromList } = useRecordRevision();
-  useEffect(() => {
-    const schedule = currentData?.data;
-    if (schedule) void syncRevisionNotifications(displayTexts(listOf(schedule.upcoming)));
-  }, [currentData]);
 
   function renderCard() {
     const schedule = currentData?.data;

@@ -8,6 +8,7 @@ import { dialog } from '../../../core/dialog';
 import { displayText } from '../../../core/displayText';
 import { useFocusCheck } from '../../../core/navigation/useFocusCheck';
 import { useUncoveredCheck } from '../../../core/navigation/useUncoveredCheck';
+import { isReminderEnabled } from '../../../core/notifications/reminders';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { DOCK_CLEARANCE } from '../../../overlays/dockClearance';
 import { useDockClearance } from '../../../overlays/floatingBottom';
@@ -60,7 +61,7 @@ export function MaterialReader({ open, typography, scrollRef }: MaterialReaderPr
   const reader = useRef<ReaderHandle>(null);
   const [isHighlighting, setHighlighting] = useState(true);
   const [isAsking, setAsking] = useState(false);
-  const { canEnrol, isEnrolled, touchFully } = useRevisionTouch(open);
+  const { canEnrol, isEnrolled, remind, touchFully } = useRevisionTouch(open);
   const position = useReadingPosition(open, reader, () => void touchFully());
   const search = usePageSearch(text, reader);
   const narration = useMaterialNarration(open, reader);
@@ -100,11 +101,14 @@ export function MaterialReader({ open, typography, scrollRef }: MaterialReaderPr
     });
   }
 
-  async function remind() {
-    if (!(await touchFully()) || !isUncovered()) return;
+  async function putOnSchedule() {
+    if (!(await remind()) || !isUncovered()) return;
+    const promise = isReminderEnabled()
+      ? "You'll be reminded to revise this"
+      : 'Today lists it again';
     dialog.success(
       'On your revision schedule',
-      "You'll be reminded to revise this on day 1 · 3 · 7 · 15 · 30 so it sticks.",
+      `${promise} on day 1 · 3 · 7 · 15 · 30 so it sticks.`,
     );
   }
 
@@ -184,7 +188,7 @@ export function MaterialReader({ open, typography, scrollRef }: MaterialReaderPr
         progress={position.progress}
         reader={reader}
         check={canEnrol && !check.isDone ? check : null}
-        onRemind={canEnrol && !isEnrolled ? () => void remind() : undefined}
+        onRemind={canEnrol && !isEnrolled ? () => void putOnSchedule() : undefined}
       />
       {marks.sheets}
       {check.drill}

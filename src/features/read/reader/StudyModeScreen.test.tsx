@@ -7,6 +7,7 @@ import { openStore } from '../../../../jest/openStore';
 import type { StudyMaterial } from '../../../api/shapes/books';
 import type { RevisionTouch } from '../../../api/shapes/study';
 import type { PageMessage } from '../../../components/study/reader/pageTypes';
+import { currentDialog } from '../../../core/dialog';
 import type { ExamContext } from '../../../core/examScope';
 import { kv } from '../../../core/kv';
 import { setUser } from '../../../core/session/authSlice';
@@ -19,6 +20,7 @@ import { STUDY_TOUR_KEY } from './studyTour';
 
 const MATERIAL = 'GET /books/study-material';
 const TOUCH = 'POST /revision-schedule/touch';
+const SCHEDULE = 'GET /revision-schedule/due';
 const STATUS = 'GET /books/bookmarks/status';
 const FLIP = 'POST /books/bookmarks/toggle';
 
@@ -263,7 +265,20 @@ test('a refused reminder is offered again, and an accepted one is announced', as
   app.service.answers[TOUCH] = { body: { success: true } };
   await press(remind);
   expect(screen.queryByRole('button', { name: remind })).toBeNull();
-  expect(sent(TOUCH)).toHaveLength(2);
+  expect(currentDialog()?.message).toMatch(/^Today lists it again on day 1 · 3/);
+  // A full pass would put off the next revision of a chapter that is on the schedule already.
+  expect(sent(TOUCH)).toMatchObject([{ enrollOnly: true }, { enrollOnly: true }]);
+  expect(app.service.count(SCHEDULE)).toBe(0);
+});
+
+test('while reminders are on, the schedule is read for them once a chapter is on it', async () => {
+  kv.set('pl-mistakes-reminder', '1');
+  await open();
+  await load();
+  scrollTo(95);
+  await press('Remind me to revise — 1 · 3 · 7 · 15 · 30');
+  expect(currentDialog()?.message).toMatch(/^You'll be reminded/);
+  expect(app.service.count(SCHEDULE)).toBe(1);
 });
 
 test('a new page follows the voice, and returns to the reading position while the voice is paused', async () => {

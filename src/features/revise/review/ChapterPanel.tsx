@@ -1,8 +1,6 @@
-import type { SerializedError } from '@reduxjs/toolkit';
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { failureMessage } from '../../../core/requests/failureMessage';
-import type { ApiError } from '../../../core/requests/types';
 import { LatePart } from '../../../ui/LatePart';
 import { LoadFailed } from '../../../ui/LoadFailed';
 import { PagerBar } from '../../../ui/PagerBar';
@@ -11,7 +9,7 @@ import { SurfaceCard } from '../../../ui/SurfaceCard';
 import { usePagination, type PaginationState } from '../../../ui/usePagination';
 import { useDrawnPartCount } from '../../../ui/useDrawnPartCount';
 import { chapterKey } from './ChapterLists';
-import type { ChapterName } from './reviewPool';
+import { failureOf, type ChapterName, type LoadedList } from './reviewPool';
 
 const ROWS_A_PAGE = 5;
 /** The usual height of a panel with a full page of chapters. */
@@ -63,11 +61,7 @@ interface BelowChaptersProps<Row> {
   /** The panel's last height is remembered by this name. */
   name: string;
   questions: { data?: { data?: unknown[] }; error?: unknown };
-  chapters: {
-    data?: { data?: Row[] };
-    error?: ApiError | SerializedError;
-    refetch: () => unknown;
-  };
+  chapters: LoadedList & { data?: { data?: Row[] }; refetch: () => unknown };
   panel: (rows: Row[]) => ReactNode;
   children: ReactNode;
 }
@@ -79,11 +73,13 @@ interface BelowChaptersProps<Row> {
 export function BelowChapters<Row>({
   name,
   questions,
-  chapters: { data, error, refetch },
+  chapters,
   panel,
   children,
 }: BelowChaptersProps<Row>) {
+  const { data, refetch } = chapters;
   const rows = data?.data ?? [];
+  const error = failureOf(chapters, rows);
   const isKnown = Boolean(error ?? (questions.data && data));
   const isDrawn = useDrawnPartCount([{ name, isKnown: isKnown || Boolean(questions.error) }]) > 0;
   if (!isDrawn) return <SkeletonList rows={4} />;

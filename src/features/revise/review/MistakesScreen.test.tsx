@@ -4,6 +4,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Button } from 'react-native';
 import { Provider } from 'react-redux';
 import { emptyQueue } from '../../../../jest/emptyQueue';
+import { phone as reminders } from '../../../../jest/fakeNotifications';
 import { openStore } from '../../../../jest/openStore';
 import { questionsApi } from '../../../api/questionsApi';
 import type { Attempt } from '../../../api/shapes/quiz';
@@ -17,6 +18,10 @@ import { MISTAKES_VERDICTS_KEY, type MistakesVerdicts } from '../../../questions
 import { readQuizSession, saveQuizSession } from '../../../questions/quizSessions';
 import { MistakesScreen } from './MistakesScreen';
 import { PowerCheckScreen } from './PowerCheckScreen';
+
+jest.mock('../../../platform/notifications', () =>
+  jest.requireActual('../../../../jest/fakeNotifications'),
+);
 
 const DUE = 'GET /quiz/due-review';
 const WEAK = 'GET /quiz/weak-topics';
@@ -113,6 +118,34 @@ test.each<[string, () => ReturnType<typeof due> | Promise<never>]>([
   await answerAndReturn({ a: true });
   await pass(5000);
   expect(told()).toBe('📅 1 moved to a later review');
+  expect(screen.getByRole('button', { name: 'Review 2 mistakes now' })).toBeOnTheScreen();
+});
+
+test('a failure is shown only if there is nothing else, and no other days stand in for it', async () => {
+  const failures = () => screen.queryAllByText(/^Couldn't load/).length;
+  app.service.answers[DUE] = app.service.answers[WEAK] = { status: 500 };
+  act(() => void app.store.dispatch(baseApi.util.invalidateTags(['DueReview'])));
+  await pass();
+  expect(failures()).toBe(0);
+  expect(screen.getByText('Weak chapters')).toBeOnTheScreen();
+
+  await press('1 year+');
+  expect(screen.getByText("Couldn't load your mistakes")).toBeOnTheScreen();
+  await press('Any');
+  expect(failures()).toBe(0);
+
+  await press('Review 3 mistakes now');
+  await answerAndReturn({ a: true, b: true, c: true });
+  expect(screen.getByText("Couldn't load your mistakes")).toBeOnTheScreen();
+});
+
+test('once the bell is on, the phone reminds of revisions, too, though no screen has read them', async () => {
+  const nextRevisionAt = new Date(Date.now() + 2 * 86_400_000).toISOString();
+  const upcoming = [{ subTopicId: 'a', nextRevisionAt }];
+  app.service.answers['GET /revision-schedule/due'] = { body: { data: { upcoming } } };
+  fireEvent.press(screen.getByRole('switch', { name: 'Daily reminder' }));
+  await pass();
+  expect([...reminders.scheduled.keys()]).toEqual(['mistake-daily', 'revision-a']);
 });
 
 test('no dialog opens over what the user is doing by then', async () => {

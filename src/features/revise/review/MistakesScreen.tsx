@@ -32,7 +32,7 @@ import {
 import { ReminderBell } from './ReminderBell';
 import { ReviewBody } from './ReviewBody';
 import { ReviewFrame } from './ReviewFrame';
-import { poolOf } from './reviewPool';
+import { failureOf, poolOf } from './reviewPool';
 import { useReviewSessions } from './useReviewSessions';
 
 const LIMIT = 20;
@@ -52,7 +52,7 @@ export function MistakesScreen() {
   const dispatch = useThunkDispatch();
   const font = useContentFont();
   const [overdueDays, setOverdueDays] = useStoredWindow('pl-mistakes-overdue-days', 0);
-  const { data, error, isFetching, refetch } = useGetDueReviewQuestionsQuery(
+  const { data, currentData, error, isFetching, refetch } = useGetDueReviewQuestionsQuery(
     { limit: LIMIT, overdueDays },
     // More questions become due while the app is in the background.
     { refetchOnMountOrArgChange: true, refetchOnFocus: useScreenFocused() },
@@ -81,6 +81,7 @@ export function MistakesScreen() {
     if (isLoaded) void syncReminder(dueNow, upcoming);
   }, [isLoaded, dueNow, upcoming]);
 
+  const failure = failureOf({ currentData, error }, sessions.pool?.items);
   const known = (count: number) => (data ? count : null);
   return (
     <ReviewFrame
@@ -89,13 +90,13 @@ export function MistakesScreen() {
       icon={ReviewIcon}
       tileColors={[tints.rose, '#be123c']}
       font={font}
-      button={<ReminderBell dueNow={dueNow} />}
+      button={<ReminderBell dueNow={dueNow} hasMistakes={!data || dueNow + upcoming > 0} />}
       isRefreshing={isFetching && data !== undefined}
       onRefresh={refetch}
     >
       <BelowChapters
         name="mistakes.chapters"
-        questions={{ data, error }}
+        questions={{ data, error: failure }}
         chapters={weak}
         panel={(rows) => (
           <ChapterPanel
@@ -137,7 +138,7 @@ export function MistakesScreen() {
         <ReviewBody
           words={MISTAKE_WORDS}
           sessions={sessions}
-          error={error}
+          error={failure}
           onRetry={() => void refetch()}
           empty={nothingDue(upcoming, mastered, unsavedBatches().length > 0)}
           emptyWindow={overdueDays ? nothingSoOld(dueNow, overdueDays) : undefined}

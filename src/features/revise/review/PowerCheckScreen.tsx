@@ -21,7 +21,7 @@ import { BelowChapters, chapterNamed, ChapterPanel } from './ChapterPanel';
 import { nothingFading, POWER_CHECK_WORDS, powerCheckRow, tallyPowerCheck } from './powerCheck';
 import { ReviewBody } from './ReviewBody';
 import { ReviewFrame } from './ReviewFrame';
-import { poolOf } from './reviewPool';
+import { failureOf, poolOf } from './reviewPool';
 import { useReviewSessions } from './useReviewSessions';
 
 const LIMIT = 20;
@@ -43,7 +43,7 @@ export function PowerCheckScreen() {
   const dispatch = useThunkDispatch();
   const font = useContentFont();
   const [days, setDays] = useStoredWindow('pl-power-check-days', DEFAULT_POWER_CHECK_DAYS);
-  const { data, error, isFetching, refetch } = useGetPowerCheckQuestionsQuery(
+  const { data, currentData, error, isFetching, refetch } = useGetPowerCheckQuestionsQuery(
     { limit: LIMIT, days },
     // More questions become due while the app is in the background.
     { refetchOnMountOrArgChange: true, refetchOnFocus: useScreenFocused() },
@@ -69,7 +69,9 @@ export function PowerCheckScreen() {
 
   const strong = data?.stats?.strong ?? 0;
   const fresh = data?.stats?.fresh ?? 0;
-  const known = (count = 0) => (data ? count : null);
+  const failure = failureOf({ currentData, error }, sessions.pool?.items);
+  // All three count by the chosen days.
+  const known = (count = 0) => ((error ? currentData : data) ? count : null);
   return (
     <ReviewFrame
       title="Power Check"
@@ -82,7 +84,7 @@ export function PowerCheckScreen() {
     >
       <BelowChapters
         name="powerCheck.chapters"
-        questions={{ data, error }}
+        questions={{ data, error: failure }}
         chapters={chapters}
         panel={(rows) => (
           <ChapterPanel
@@ -118,7 +120,7 @@ export function PowerCheckScreen() {
         <ReviewBody
           words={POWER_CHECK_WORDS}
           sessions={sessions}
-          error={error}
+          error={failure}
           onRetry={() => void refetch()}
           empty={nothingFading(strong, days)}
           rowOf={powerCheckRow}

@@ -1,16 +1,25 @@
 import { useState } from 'react';
+import { readForReminders } from '../../../api/revisionScheduleApi';
 import { dialog } from '../../../core/dialog';
 import {
   disableReminder,
   enableReminder,
   isReminderEnabled,
 } from '../../../core/notifications/reminders';
+import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { IconButton } from '../../../ui/IconButton';
 import { useThemeColors } from '../../../ui/theme';
 
-/** Switches the daily reminder about mistakes on and off. */
-export function ReminderBell({ dueNow }: { dueNow: number }) {
+interface ReminderBellProps {
+  dueNow: number;
+  /** Also true until that is known. */
+  hasMistakes: boolean;
+}
+
+/** Switches the daily reminder about mistakes on and off, and with it those of revisions. */
+export function ReminderBell({ dueNow, hasMistakes }: ReminderBellProps) {
+  const dispatch = useThunkDispatch();
   const { accent, muted } = useThemeColors();
   const [isOn, setOn] = useState(isReminderEnabled);
   // The system's permission dialog can stay open for long: a second press must not ask again.
@@ -21,8 +30,9 @@ export function ReminderBell({ dueNow }: { dueNow: number }) {
       if (isOn) {
         await disableReminder();
         setOn(false);
-      } else if (await enableReminder(dueNow)) {
+      } else if (await enableReminder(dueNow, hasMistakes)) {
         setOn(true);
+        readForReminders(dispatch);
         dialog.success(
           'Daily reminder on',
           "You'll get a 9:00 AM notification whenever mistakes are waiting for review.",

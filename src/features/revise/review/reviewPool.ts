@@ -1,6 +1,8 @@
+import type { SerializedError } from '@reduxjs/toolkit';
 import type { Question, QuizMeta } from '../../../api/shapes/questions';
 import type { DialogOptions } from '../../../core/dialog';
 import { recordsOf, textOf } from '../../../core/fields';
+import type { ApiError } from '../../../core/requests/types';
 import type { MistakesVerdicts } from '../../../questions/mistakeVerdicts';
 import { questionWithPlace, sharedPlace } from '../../../questions/question';
 import type { ReviewWords } from './reviewWords';
@@ -29,6 +31,17 @@ export interface ChapterName {
 interface Chapter<Item> extends ChapterName {
   items: Item[];
 }
+
+/** A query's fields that tell whether its list may be shown after a failure. */
+export interface LoadedList {
+  /** Absent while the screen still shows the list of another window of days. */
+  currentData?: unknown;
+  error?: ApiError | SerializedError;
+}
+
+/** The failure to show: none if only a refresh has failed and there still are `rows` to show. */
+export const failureOf = ({ currentData, error }: LoadedList, rows: unknown[] = []) =>
+  currentData && rows.length ? undefined : error;
 
 /** Leaves out questions that were answered today: the service's list can be older than the answers. */
 export function poolOf<Item extends ReviewItem>(

@@ -60,10 +60,13 @@ test('a session moves on once a rating is recorded, and outlasts a failed reload
   await waitFor(async () => expect(await button(/^Good/)).toBeEnabled());
   await press(/^Good/);
   await screen.findByText('2 of 2');
-  await screen.findByText("Couldn't load your schedule");
+  await waitFor(() => expect(phone.service.count(ALL)).toBe(3));
   await waitFor(async () => expect(await button(/^Good/)).toBeEnabled());
+  // The loaded list stays as long as there is something in it.
+  expect(isListed('Banks')).toBe(true);
   await press(/^Good/);
   await screen.findByText(/^You reviewed 2 subtopics\./);
+  await screen.findByText("Couldn't load your schedule");
   expect(currentDialog()).toBeNull();
   await press('Done');
 
@@ -125,15 +128,28 @@ test('after it was closed and opened again, the screen still knows which rating 
   await press(/^Good/);
   screen.unmount();
   open();
+  // Another rating must wait: only one can be recorded at a time.
   expect(await button('Done: Levies')).toBeDisabled();
-  await press('Done: Banks');
-  await press(/^Good/);
+  expect(await button('Done: Banks')).toBeDisabled();
   await press('Start session');
   expect(await button(/^Good — /)).toBeDisabled();
   act(arrive);
   await waitFor(() => expect(isListed('Levies')).toBe(false));
   expect(isListed('Banks')).toBe(true);
   expect(phone.service.count(COMPLETE)).toBe(1);
+});
+
+test('the last subtopic was just revised: its schedule is not called empty', async () => {
+  const { body } = schedule([entry('Levies', 'Economy')]);
+  phone.service.answers[ALL] = {
+    body: { data: { ...body.data, stats: { dueCount: 1, activeCount: 1 } } },
+  };
+  open();
+  await press('Done: Levies');
+  phone.service.answers[ALL] = phone.service.answers[COMPLETE] = 'unreachable';
+  await press(/^Good/);
+  await screen.findByText(/^All caught up/);
+  expect(screen.queryByText('Nothing scheduled yet')).toBeNull();
 });
 
 test('subtopics of one name say which subject they belong to', async () => {
@@ -180,6 +196,13 @@ test('removing the last entry of the chosen subject clears its filter', async ()
   await button('Done: Rivers');
   expect(isListed('Levies')).toBe(false);
   expect(onClosed).toHaveBeenCalled();
+
+  // What is removed leaves the list also if that can't be read again.
+  phone.service.answers[ALL] = { status: 500 };
+  phone.service.answers['DELETE /revision-schedule/Rivers'] = { body: { success: true } };
+  await press('Remove Rivers');
+  await act(confirm);
+  expect(isListed('Rivers')).toBe(false);
 });
 
 test.each([

@@ -54,7 +54,7 @@ function useAskToRemove() {
 export function RevisionScheduleScreen() {
   const isFocused = useIsFocused();
   const spaceBelow = useSpaceBelow();
-  const { currentData, error, isError, refetch, now } = useSchedule();
+  const { currentData, error, refetch, now } = useSchedule();
   const { busyId, record, recordWithDialog } = useRecordRevision();
   const refreshControl = useRefreshControl(refetch);
   const remove = useAskToRemove();
@@ -65,15 +65,17 @@ export function RevisionScheduleScreen() {
   useTrackOnMount('revision_schedule_open');
 
   const { all, visible, resetKey } = view;
-  const rows = { resetKey, now, busyId, onRate: recordWithDialog, onRemove: remove };
-  const isEmpty = !all.due.length && !all.upcoming.length && !all.retained.length;
-  const notice = isError ? (
-    <ScheduleFailed error={error} onRetry={() => void refetch()} />
-  ) : !currentData ? (
-    <SkeletonList rows={3} />
-  ) : isEmpty ? (
-    <NothingScheduled />
-  ) : null;
+  const isBusy = busyId !== null;
+  const rows = { resetKey, now, isBusy, onRate: recordWithDialog, onRemove: remove };
+  const hasRows = Boolean(all.due.length || all.upcoming.length || all.retained.length);
+  function renderNotice() {
+    if (hasRows) return null;
+    if (error) return <ScheduleFailed error={error} onRetry={() => void refetch()} />;
+    if (!currentData) return <SkeletonList rows={3} />;
+    // What was just revised has no row until the next list brings its date.
+    return schedule?.stats?.activeCount ? null : <NothingScheduled />;
+  }
+  const notice = renderNotice();
 
   return (
     <AboveKeyboard>
@@ -114,7 +116,7 @@ export function RevisionScheduleScreen() {
         <RevisionSessionSheet
           queue={queue}
           isShown={isFocused}
-          isBusy={busyId !== null}
+          isBusy={isBusy}
           onOpenMaterial={openRevisionMaterial}
           onRate={record}
           onClose={() => setQueue(null)}

@@ -37,8 +37,8 @@ interface CardProps {
 
 interface ActiveCardProps extends CardProps {
   now: number;
-  /** The entry whose rating is in flight. */
-  busyId: string | null;
+  /** A rating is in flight, of any entry. Only one can be recorded at a time. */
+  isBusy: boolean;
   onRate: (entry: RevisionEntry, quality: RecallQuality) => void;
 }
 
@@ -190,7 +190,7 @@ interface ActiveRowsProps extends ActiveCardProps {
   color: string;
 }
 
-function ActiveRows({ kind, now, busyId, onRate, onRemove, ...paged }: ActiveRowsProps) {
+function ActiveRows({ kind, now, isBusy, onRate, onRemove, ...paged }: ActiveRowsProps) {
   const whenOf = kind === 'due' ? dueWhen : upcomingWhen;
   return (
     <PagedRows {...paged}>
@@ -201,7 +201,7 @@ function ActiveRows({ kind, now, busyId, onRate, onRemove, ...paged }: ActiveRow
           showsSubject={showsSubject}
           kind={kind}
           when={whenOf(entry, now)}
-          isBusy={busyId === entry.subTopicId}
+          isBusy={isBusy}
           onOpen={openRevisionMaterial}
           onRemove={onRemove}
           onRate={onRate}

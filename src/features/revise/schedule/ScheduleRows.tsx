@@ -30,7 +30,7 @@ interface RevisionRowProps extends RowProps {
   kind: 'due' | 'upcoming';
   /** For example "3d overdue" or "in 4d · 28 Dec", from `scheduleDates`. */
   when: { label: string; tint: string };
-  /** The entry's rating is in flight. */
+  /** A rating is in flight, of any entry. */
   isBusy: boolean;
   onRate: (entry: RevisionEntry, quality: RecallQuality) => void;
 }

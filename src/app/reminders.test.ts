@@ -1,0 +1,137 @@
+import { waitFor } from '@testing-library/react-native';
+import { emptyQueue } from '../../jest/emptyQueue';
+import { phone } from '../../jest/fakeNotifications';
+import { openStore } from '../../jest/openStore';
+import { revisionScheduleApi } from '../api/revisionScheduleApi';
+import { resetContent } from '../core/contentReset';
+import { dialog } from '../core/dialog';
+import { disableReminder, enableReminder } from '../core/notifications/reminders';
+import { logout, setCredentials } from '../core/session/authSlice';
+
+jest.mock('../platform/notifications', () => jest.requireActual('../../jest/fakeNotifications'));
+
+const DUE = 'GET /revision-schedule/due';
+const ALL = 'GET /revision-schedule/all';
+const COMPLETE = 'POST /revision-schedule/complete';
+const { getDueRevisions, getRevisionSchedule, completeRevision } = revisionScheduleApi.endpoints;
+
+const at = (day: number, hour: number, minute = 0) => new Date(2025, 2, day, hour, minute);
+const entry = (subTopicId: string, due: Date) => ({
+  subTopicId,
+  subTopic: 'R&amp;D',
+  stage: 0,
+  nextRevisionAt: due.toISOString(),
+});
+type Entry = ReturnType<typeof entry>;
+const listed = (due: Entry[], upcoming: Entry[]) => ({ body: { data: { due, upcoming } } });
+
+let app: ReturnType<typeof openStore>;
+
+const expectReminders = (expected: Record<string, Date>) =>
+  waitFor(() => {
+    const dated = [...phone.scheduled].map(([id, { trigger }]) => [
+      id,
+      'at' in trigger && trigger.at,
+    ]);
+    expect(Object.fromEntries(dated)).toEqual(expected);
+  });
+
+beforeEach(async () => {
+  jest.useFakeTimers({
+    now: at(10, 8),
+    doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'],
+    advanceTimers: true,
+  });
+  app = openStore({});
+  app.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 't' }));
+  await enableReminder(0, false);
+});
+afterEach(async () => {
+  jest.useRealTimers();
+  dialog.close();
+  await app.close();
+  phone.reset();
+});
+
+test.each([
+  [DUE, getDueRevisions],
+  [ALL, getRevisionSchedule],
+])(
+  'reminders follow %s, and what was revised at 8:00 isn’t called due at 9:00',
+  async (line, list) => {
+    const id = `today in ${line}`;
+    const [today, evening, tomorrow] = [
+      entry(id, at(10, 7, 30)),
+      entry('evening', at(10, 18)),
+      entry('tomorrow', at(11, 7)),
+    ];
+    app.service.answers[line] = listed([entry('late', at(9, 7)), today, evening], [tomorrow]);
+    const reading = app.store.dispatch(list.initiate());
+    const others = { 'revision-evening': at(10, 18), 'revision-tomorrow': at(11, 9) };
+    await expectReminders({ [`revision-${id}`]: at(10, 9), ...others });
+    expect(phone.scheduled.get('revision-evening')?.body).toMatch(/^R&D — day 1 revision is due/);
+
+    app.service.answers[line] = app.service.answers[COMPLETE] = 'unreachable';
+    const rating = completeRevision.initiate({ subTopicId: id, quality: 'good' });
+    await app.store.dispatch(rating);
+    await expectReminders(others);
+
+    emptyQueue();
+    app.service.answers[line] = listed([evening], [tomorrow, entry(id, at(13, 8))]);
+    await reading.refetch();
+    await expectReminders({ ...others, [`revision-${id}`]: at(13, 9) });
+  },
+);
+
+test('the phone’s copy of the schedule plans reminders only if there are none', async () => {
+  app.service.answers[DUE] = listed([], [entry('a', at(11, 10))]);
+  const reading = app.store.dispatch(getDueRevisions.initiate());
+  await reading;
+  app.service.answers[ALL] = listed([], [entry('b', at(12, 10))]);
+  await app.store.dispatch(getRevisionSchedule.initiate());
+  await expectReminders({ 'revision-b': at(12, 10) });
+
+  app.service.answers[DUE] = 'unreachable';
+  const { data } = await reading.refetch();
+  expect(data?.data?.upcoming).toHaveLength(1);
+  await enableReminder(0, false);
+  await expectReminders({ 'revision-b': at(12, 10) });
+
+  await disableReminder();
+  await enableReminder(0, false);
+  await reading.refetch();
+  await expectReminders({ 'revision-a': at(11, 10) });
+});
+
+const signInElsewhere = () => {
+  const message = 'Your session has been invalidated by a new login';
+  app.service.answers[ALL] = { status: 401, body: { message } };
+  return app.store.dispatch(getRevisionSchedule.initiate());
+};
+test.each<[string, () => unknown]>([
+  ['a sign-out', () => app.store.dispatch(logout())],
+  ['a sign-in elsewhere', signInElsewhere],
+  [
+    'the sign-in of another user',
+    () => app.store.dispatch(setCredentials({ user: { _id: 'b' }, token: 't' })),
+  ],
+  ['a change of exam', () => resetContent(app.store.dispatch)],
+])('after %s, the phone reminds of nothing from before', async (_, end) => {
+  const { initiate } = getDueRevisions;
+  const list = listed([], [entry('a', at(11, 10))]);
+  app.service.answers[DUE] = list;
+  await enableReminder(3, true);
+  await app.store.dispatch(initiate());
+  await waitFor(() => expect(phone.scheduled.size).toBe(2));
+
+  let arrive = () => {};
+  app.service.answers[DUE] = () => new Promise((resolve) => (arrive = () => resolve(list)));
+  const late = app.store.dispatch(initiate(undefined, { forceRefetch: true }));
+  await waitFor(() => expect(app.service.count(DUE)).toBe(2));
+  await end();
+  arrive();
+  await late;
+  // Waits for whatever the late answer has started.
+  await enableReminder(0, false);
+  expect([...phone.scheduled.keys()]).toEqual([]);
+});
