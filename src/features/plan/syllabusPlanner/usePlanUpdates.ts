@@ -7,7 +7,7 @@ import { dateWithYearIfFar, localDateKey } from '../../../core/dates';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
-import { rebalancePlan } from '../../../syllabus/plan/rebalance';
+import { extendPlan, rebalancePlan } from '../../../syllabus/plan/rebalance';
 import { syncPlanWithSyllabus } from '../../../syllabus/plan/syncPlan';
 import type { ShowToast } from '../../../ui/Toast';
 import { extendedEnd } from './extensions';
@@ -47,7 +47,7 @@ const extendedBy =
     // A previous try in doubt has arrived: don't extend the deadline twice.
     const hasMoved = plan.endDate === extended(shownPlan.endDate);
     const endDate = hasMoved ? plan.endDate : extended(plan.endDate);
-    const { items, capacity } = rebalancePlan({ ...plan, endDate }, studied, today);
+    const { items, capacity } = extendPlan(plan, endDate, studied, today);
     return {
       change: { endDate, items, dailyCapacity: capacity },
       successMessage: `Deadline moved to ${dateWithYearIfFar(endDate, today)}.`,
