@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import type { SyllabusPlan } from '../../../../api/shapes/study';
 import { pluralize } from '../../../../core/pluralize';
-import { quantityWord } from '../../../../syllabus/plan/planInsights';
+import { effortUnit, quantityWord } from '../../../../syllabus/plan/planInsights';
 import type { PlanStanding } from '../../../../syllabus/plan/planStanding';
 import { GrowingRow } from '../../../../ui/GrowingRow';
 import { Icon } from '../../../../ui/icons';
@@ -28,9 +28,11 @@ function warningOf({ plan, standing: { stats, noRoomFor } }: BehindWarningProps)
     };
   }
   if (!noRoomFor) {
+    const unit = effortUnit(plan);
+    const perDay = requiredPerDay.toFixed(1) + (unit ? ` ${unit}` : '/day');
     return {
       title: "You've slipped behind",
-      text: `Rebalance spreads the ${pluralize(overdueItems.length, 'missed subtopic')} over the days you have left (${requiredPerDay.toFixed(1)}/day).`,
+      text: `Rebalance spreads the ${pluralize(overdueItems.length, 'missed subtopic')} over the days you have left (${perDay}).`,
     };
   }
   const title =
