@@ -24,7 +24,7 @@ const WEEKDAYS = [
 export const quantityWord = ({ weighting }: Pick<SyllabusPlan, 'weighting'>): string =>
   weighting === 'count' ? 'subtopics' : 'units';
 
-/** Names a daily load of 6.7 that isn't 6.7 chapters: most plans weigh them by their size. */
+/** The short name of a load of 6.7 a day that isn't 6.7 chapters: most plans weigh them by their size. */
 export const effortUnit = ({ weighting }: Pick<SyllabusPlan, 'weighting'>): string | undefined =>
   weighting === 'count' ? undefined : 'effort/day';
 

@@ -100,10 +100,10 @@ test.each<[string, Partial<SyllabusPlan>, Shown, { yes: string[]; no: string[] }
       yes: [
         'Behind by 1',
         "You've slipped behind",
-        'Rebalance spreads the 1 missed subtopic over the days you have left (0.2 effort/day).',
+        'Rebalance spreads the 1 missed subtopic over the days you have left (0.2 units/day).',
         'Missed (1)',
         'Day 10 of 31',
-        'Needed effort/day',
+        'Needed (units/day)',
         'study a few days first',
         `A few subjects at a time · no off days · started ${formatYMD('2026-12-01')}`,
       ],

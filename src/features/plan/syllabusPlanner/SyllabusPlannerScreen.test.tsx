@@ -153,7 +153,7 @@ test('what is laid out anew is the plan that the service has now', async () => {
 
   stored = { ...stored, endDate: today };
   press('Rebalance');
-  expect(await screen.findByText('Rebalanced — you now need ~2 effort/day.')).toBeTruthy();
+  expect(await screen.findByText('Rebalanced — you now need ~2 units a day.')).toBeTruthy();
   expect(JSON.parse(sent(UPDATE)[1]!)).toMatchObject({ dailyCapacity: 2 });
 
   phone.service.answers[UPDATE] = { status: 400, body: { message: 'Too many items.' } };

@@ -6,7 +6,7 @@ import { useUpdateSyllabusPlanMutation } from '../../../api/syllabusPlanApi';
 import { dateWithYearIfFar, localDateKey } from '../../../core/dates';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
-import { effortUnit } from '../../../syllabus/plan/planInsights';
+import { quantityWord } from '../../../syllabus/plan/planInsights';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
 import { extendPlan, rebalancePlan } from '../../../syllabus/plan/rebalance';
 import { syncPlanWithSyllabus } from '../../../syllabus/plan/syncPlan';
@@ -36,7 +36,7 @@ const rebalanced: ComputeUpdate = (plan, studied, today) => {
   return {
     change: { items, dailyCapacity: capacity },
     successMessage: capacityRaised
-      ? `Rebalanced — you now need ~${capacity} ${effortUnit(plan) ?? 'a day'}.`
+      ? `Rebalanced — you now need ~${capacity} ${quantityWord(plan)} a day.`
       : "Rebalanced. Today's list is up to date.",
   };
 };

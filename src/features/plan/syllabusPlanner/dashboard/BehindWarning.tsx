@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import type { SyllabusPlan } from '../../../../api/shapes/study';
 import { pluralize } from '../../../../core/pluralize';
-import { effortUnit, quantityWord } from '../../../../syllabus/plan/planInsights';
+import { quantityWord } from '../../../../syllabus/plan/planInsights';
 import type { PlanStanding } from '../../../../syllabus/plan/planStanding';
 import { GrowingRow } from '../../../../ui/GrowingRow';
 import { Icon } from '../../../../ui/icons';
@@ -28,11 +28,9 @@ function warningOf({ plan, standing: { stats, noRoomFor } }: BehindWarningProps)
     };
   }
   if (!noRoomFor) {
-    const unit = effortUnit(plan);
-    const perDay = requiredPerDay.toFixed(1) + (unit ? ` ${unit}` : '/day');
     return {
       title: "You've slipped behind",
-      text: `Rebalance spreads the ${pluralize(overdueItems.length, 'missed subtopic')} over the days you have left (${perDay}).`,
+      text: `Rebalance spreads the ${pluralize(overdueItems.length, 'missed subtopic')} over the days you have left (${requiredPerDay.toFixed(1)} ${quantityWord(plan)}/day).`,
     };
   }
   const title =
