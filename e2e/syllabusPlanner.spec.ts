@@ -73,7 +73,7 @@ test('a plan is made and followed; two days without study later, it is laid out 
   await expectTexts(page, 'Missed (1)');
   await service.start();
   await button(page, 'Rebalance').first().tap();
-  await expectTexts(page, 'Rebalanced — you now need ~4 a day.', 'On track');
+  await expectTexts(page, 'Rebalanced — you now need ~4 units a day.', 'On track');
   await expect(tickOf(page, 'Rights Polity › Constitution')).toBeVisible();
   await expect(tickOf(page, 'Budget Economy › Money')).toBeVisible();
   await shot(page, 'rebalanced');
@@ -110,7 +110,7 @@ test('without a connection no plan is lost, and a tick is sent later', async ({
   await service.start();
   await button(page, 'Rebalance').tap();
   // Three days are left for 10 units: today is done.
-  await expectTexts(page, 'Rebalanced — you now need ~4 a day.');
+  await expectTexts(page, 'Rebalanced — you now need ~4 units a day.');
   const ticked = () =>
     Object.values(service.state.users)
       .flatMap(({ exams }) => Object.values(exams))

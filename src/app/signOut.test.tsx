@@ -146,6 +146,25 @@ test('on a dead connection everything waits, for the same user alone', async () 
   expect(userId()).toBeTruthy();
 });
 
+test.each([
+  ['answers', {}, false],
+  ['is out of reach', { refuse: true }, true],
+  ['is silent', { delayMs: 2_000 }, true],
+])('a running focus timer ends with the session, if the service %s', async (_, fault, runs) => {
+  const { focusApi } = await import('../api/focusApi');
+  const { localDateKey } = await import('../core/dates');
+  const { startFocus, getFocusLogs } = focusApi.endpoints;
+  const user = service.state.users[userId()]!;
+  const isRunning = () => user.focusLogs.some(({ activeSince }) => activeSince);
+  await app.store.dispatch(startFocus.initiate({ date: localDateKey() }));
+  await app.store.dispatch(getFocusLogs.initiate());
+  expect(isRunning()).toBe(true);
+  if (runs) service.faults.add({ path: '/focus/*', ...fault });
+  expect(await leave('signOut')).toBeLessThan(7);
+  expect(app.store.getState().auth.user).toBeNull();
+  expect(isRunning()).toBe(runs);
+});
+
 test('an unticking that is on its way never unticks for the next user', async () => {
   const { studyProgressApi } = await import('../api/studyProgressApi');
   const { enqueueMutation, replayQueue } = await import('../core/offline/writeQueue');

@@ -118,6 +118,26 @@ export function assignDates<Unit extends PlanUnit>(
     : items;
 }
 
+/**
+ * Gives each day its equal share, and at least one unit: whoever does that share every day is never late.
+ * `taken`: the weight already done on the first day.
+ */
+export function spreadEvenly<Unit extends PlanUnit>(
+  units: Weighed<Unit>[],
+  studyDays: string[],
+  taken: number,
+): (Unit & PlanItem)[] {
+  const weight = totalWeightOf(units);
+  const onFirstDay = Math.max(taken, weight / studyDays.length);
+  const perDay = (taken + weight - onFirstDay) / (studyDays.length - 1);
+  return fillDays(
+    units,
+    studyDays,
+    taken,
+    ({ total, days }) => total <= onFirstDay + perDay * (days - 1),
+  );
+}
+
 interface PlanInput {
   config: PlanSettings;
   categories: Partial<CategoryTree['categories']> | undefined;

@@ -24,6 +24,10 @@ const WEEKDAYS = [
 export const quantityWord = ({ weighting }: Pick<SyllabusPlan, 'weighting'>): string =>
   weighting === 'count' ? 'subtopics' : 'units';
 
+/** The short name of a load of 6.7 a day that isn't 6.7 chapters: most plans weigh them by their size. */
+export const effortUnit = ({ weighting }: Pick<SyllabusPlan, 'weighting'>): string | undefined =>
+  weighting === 'count' ? undefined : 'effort/day';
+
 function startText(startDate: string, today: string): string {
   const start = dateWithYearIfFar(startDate, today);
   if (startDate > today) return `Your plan starts on ${start}.`;

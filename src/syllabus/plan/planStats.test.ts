@@ -55,6 +55,19 @@ test.each([
   expect(stats).toMatchObject({ status, percent, behindWeight, lead });
 });
 
+test('a plan and its subjects are done once nothing is left', () => {
+  const items = Array.from({ length: 300 }, (_, index) => item(`${index}`, TODAY));
+  const plan = planOf({ items });
+  for (const [left, percent] of [
+    [1, 99],
+    [0, 100],
+  ] as const) {
+    const studied = buildStudiedSet(items.slice(left).map((each) => tick(each, TODAY)));
+    expect(computePlanStats(plan, studied).percent).toBe(percent);
+    expect(subjectBreakdown(plan, studied)).toMatchObject([{ percent }]);
+  }
+});
+
 test('what is left is measured by the study days that are left', () => {
   expect(computePlanStats(three, buildStudiedSet([]))).toMatchObject({
     remainingStudyDays: 4,

@@ -2,7 +2,7 @@ import type { PlanItem, SyllabusPlan } from '../../api/shapes/study';
 import { addDays, daysBetween, localDateKey, maxYMD } from '../../core/dates';
 import { listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
-import { percentOf } from '../../core/percent';
+import { percentDone } from '../../core/percent';
 import { countDone, splitDone, subjectKeyOf, totalWeightOf, type StudiedSet } from './planUnits';
 import { capacityLeftToday } from './rebalance';
 import { daysToFill, studyDaysLeft } from './studyDays';
@@ -43,7 +43,7 @@ export function computePlanStats(
     doneUnits: done.length,
     remainingUnits: pending.length,
     remainingWeight,
-    percent: percentOf(doneWeight, totalWeight),
+    percent: percentDone(doneWeight, totalWeight),
     /** How many chapters the user is ahead of the plan; negative when some are late. */
     lead,
     status: lead < 0 ? ('behind' as const) : lead ? ('ahead' as const) : ('on-track' as const),
@@ -88,7 +88,7 @@ export function subjectBreakdown({ items }: Pick<SyllabusPlan, 'items'>, studied
       total: group.length,
       done,
       lastDate: lastDayOf(group),
-      percent: percentOf(done, group.length),
+      percent: percentDone(done, group.length),
     };
   });
 }

@@ -12,13 +12,15 @@ import { assignDates } from './generatePlan';
 import { plannedDaysOf } from './plannedDays';
 import { savePlannedDays, readPlannedDays } from './savedPlannedDays';
 import { buildStudiedSet, isUnitDone, ownMarkOf } from './planUnits';
-import { rebalancePlan } from './rebalance';
+import { extendPlan, rebalancePlan } from './rebalance';
 import { buildStudyHistory } from './studyHistory';
 import { buildStudyDays } from './studyDays';
 
 /** In New York, the fourth day of the plan has 25 hours. */
 const START = '2026-10-29';
 const END = '2026-11-30';
+/** Leaves one or two chapters a day. */
+const LATER_END = '2026-12-08';
 /** The first chapter of a day is studied before five in the morning. */
 const TIMES = ['04:30', '20:00', '20:30', '21:00'];
 
@@ -41,7 +43,8 @@ function threeADay(weights: number[]) {
  * Simulates the days of a plan. Each number says how many chapters are studied on a day:
  * - "2": two of that day's chapters; "2L": two overdue ones; "2E": two, then a rebalance in the evening
  * - "0": none, and the app stays closed
- * Between two days, "R" is a rebalance in the morning, "r" one that the service refuses, "S" one on a second phone.
+ * Between two days, "R" is a rebalance in the morning, "r" one that the service refuses, "S" one on a second phone, and "+"
+ * a later deadline.
  */
 function simulate(days: string, weights = [1]) {
   let plan = threeADay(weights);
@@ -50,12 +53,15 @@ function simulate(days: string, weights = [1]) {
   const read = () => savePlannedDays(plan, ticks, today);
   function rebalance(how: string) {
     if (how !== 'S') read();
-    if (how !== 'r') plan = { ...plan, ...rebalancePlan(plan, buildStudiedSet(ticks), today) };
+    const studied = buildStudiedSet(ticks);
+    if (how === '+')
+      plan = { ...plan, endDate: LATER_END, ...extendPlan(plan, LATER_END, studied, today) };
+    else if (how !== 'r') plan = { ...plan, ...rebalancePlan(plan, studied, today) };
     if (how !== 'S') read();
   }
   read();
   for (const step of days.split(' ')) {
-    if (/[rS]/i.test(step)) {
+    if (/[rS+]/i.test(step)) {
       rebalance(step);
       continue;
     }
@@ -75,7 +81,7 @@ function simulate(days: string, weights = [1]) {
     const history = buildStudyHistory(plan, ticks, buildStudiedSet(ticks), day, saved);
     const { past, clearedDays, missedDays, activeDays, showUpRate } = history;
     const streak = `${history.currentStreak}/${history.bestStreak}`;
-    const shown = daysUpTo(addDays(today, -1), days.replace(/ [rS]/gi, '').split(' ').length).map(
+    const shown = daysUpTo(addDays(today, -1), days.replace(/ [rS+]/gi, '').split(' ').length).map(
       (date) => {
         const found = past.find((each) => each.date === date);
         if (!found) return '-';
@@ -112,6 +118,7 @@ describe.each(['Asia/Kolkata', 'America/New_York'])('in %s', (zone) => {
     ${'2 2 0 1 1 1 1 1 R'} | ${'2/3 2/3 0/3 1/3 1/3 1/3 1/3 1/3'} | ${0}    | ${1}   | ${7}   | ${88}  | ${'5/5'} | ${'2 2 0 1 1 1 1 1'} | ${'5/5'}
     ${'0 3E 3'}            | ${'0/3 3/3 3/3'}                     | ${2}    | ${1}   | ${2}   | ${67}  | ${'2/2'} | ${'0 3/3 3/3'}       | ${'2/2'}
     ${'0 3LE 3'}           | ${'3/3 3 3/3'}                       | ${2}    | ${0}   | ${2}   | ${67}  | ${'3/3'} | ${'0 3 3/3'}         | ${'2/2'}
+    ${'0 2 + 1 1 2 0'}     | ${'0/3 2/3 1/1 1/1 2/2 0/1'}         | ${3}    | ${2}   | ${4}   | ${67}  | ${'0/4'} | ${'0 2 1 1 2 0/1'}   | ${'0/4'}
     ${'0 1E 3'}            | ${'0/3 1/3 3/3'}                     | ${1}    | ${1}   | ${2}   | ${67}  | ${'2/2'} | ${'0 1/3 3/3'}       | ${'2/2'}
   `(
     'of "$days", the days had $shown',

@@ -1,9 +1,10 @@
-import { item, planOf, tick, unit } from '../../../jest/samplePlan';
+import { item, planByWizard, planOf, tick, unit } from '../../../jest/samplePlan';
 import type { StudyProgressItem, SyllabusPlan } from '../../api/shapes/study';
 import { addDays } from '../../core/dates';
 import { computePlanStats } from './planStats';
-import { buildStudiedSet, ownMarkOf } from './planUnits';
-import { rebalancePlan } from './rebalance';
+import { buildStudiedSet, ownMarkOf, splitDone, totalWeightOf } from './planUnits';
+import { extendPlan, rebalancePlan } from './rebalance';
+import { daysToFill } from './studyDays';
 
 /** A Thursday. */
 const TODAY = '2026-12-24';
@@ -120,4 +121,55 @@ test('a subject that is ticked as known makes room for the next one', () => {
   const studied = buildStudiedSet([tick(unit('', 'B'), TODAY, 'subject')]);
   const { items: moved } = rebalancePlan(planOf({ items }), studied, TODAY);
   expect(moved.map(({ mainTopic }) => mainTopic).join('')).toBe('BBBBAAACAACAACAC');
+});
+
+const WEIGHTS = Array.from({ length: 40 }, (_, index) => [1, 4, 2, 5, 1, 3][(index * index) % 6]!);
+
+/**
+ * Studies one chapter every other day for a week, then moves the deadline, and from then on does what is needed per day.
+ * Returns whether they were behind before, on how many mornings since, and how much is left in the end.
+ */
+function followAdvice(made: SyllabusPlan, days: number, doneThatDay: number) {
+  let [plan, today] = [made, made.startDate];
+  const ticks: StudyProgressItem[] = [];
+  const stats = () => computePlanStats(plan, buildStudiedSet(ticks), today);
+  function study(enough: number) {
+    const { left } = splitDone(plan.items, buildStudiedSet(ticks));
+    const count = left.findIndex((_, index) => totalWeightOf(left.slice(0, index + 1)) >= enough);
+    ticks.push(...left.slice(0, count + 1 || left.length).map((each) => tick(each, today)));
+  }
+  for (let day = 0; day < 7; day++, today = addDays(today, 1)) if (day % 2) study(1);
+  const before = stats().status;
+  for (let count = 0; count < doneThatDay; count++) study(1);
+
+  const endDate = addDays(plan.endDate, days);
+  const { items, capacity } = extendPlan(plan, endDate, buildStudiedSet(ticks), today);
+  plan = { ...plan, endDate, items, dailyCapacity: capacity };
+  let morningsBehind = 0;
+  for (; stats().remainingUnits && today <= endDate; today = addDays(today, 1)) {
+    if (stats().status === 'behind') morningsBehind += 1;
+    if (daysToFill(plan, today)[0] === today) study(stats().requiredPerDay);
+  }
+  return { before, morningsBehind, left: stats().remainingUnits };
+}
+
+describe.each([7, 15, 30])('a deadline moved by %i days', (days) => {
+  test.each<Partial<SyllabusPlan>>([
+    {},
+    { weighting: 'count' },
+    { offDays: [0] },
+    { weighting: 'count', offDays: [3, 6], bufferDays: 4 },
+    { bufferDays: 5 },
+  ])('lets those keep up who do what it needs: %j', (more) => {
+    for (const length of [12, 20, 35]) {
+      const plan = planByWizard(WEIGHTS, { ...more, endDate: addDays('2026-12-01', length) });
+      for (const doneThatDay of [0, 2]) {
+        expect(followAdvice(plan, days, doneThatDay)).toEqual({
+          before: 'behind',
+          morningsBehind: 0,
+          left: 0,
+        });
+      }
+    }
+  });
 });

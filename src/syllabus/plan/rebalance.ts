@@ -1,7 +1,7 @@
 import type { PlanItem, SyllabusPlan } from '../../api/shapes/study';
 import { addDays, localDateKey } from '../../core/dates';
 import { listOf } from '../../core/fields';
-import { assignDates, orderBacklog } from './generatePlan';
+import { assignDates, orderBacklog, spreadEvenly } from './generatePlan';
 import { ownMarkOf, splitDone, tickedToday, totalWeightOf, type StudiedSet } from './planUnits';
 import { daysToFill } from './studyDays';
 
@@ -28,6 +28,8 @@ export function capacityLeftToday(
 /**
  * Plans the unfinished items over the remaining days, in their order if it is that of the plan's mode. The daily
  * capacity is raised if necessary, never lowered. After the deadline, everything unfinished is due today.
+ *
+ * `isEven` gives all days the same load, where otherwise the last ones may stay empty.
  */
 export function scheduleUnfinished(
   plan: SyllabusPlan,
@@ -35,6 +37,7 @@ export function scheduleUnfinished(
   done: PlanItem[],
   left: PlanItem[],
   today: string,
+  isEven = false,
 ) {
   const unfinished = orderBacklog(left, { ...plan, keepsOrder: true });
   const room = capacityLeftToday(plan, studied, today);
@@ -54,8 +57,11 @@ export function scheduleUnfinished(
   const currentCapacity = plan.dailyCapacity || 1;
   const taken = room && days[0] === today ? currentCapacity - room : 0;
   const capacity = Math.max(currentCapacity, Math.ceil((taken + weight) / days.length));
+  const planned = isEven
+    ? spreadEvenly(unfinished, days, taken)
+    : assignDates(unfinished, days, capacity, taken);
   return {
-    items: [...done, ...assignDates(unfinished, days, capacity, taken)],
+    items: [...done, ...planned],
     capacity,
     capacityRaised: capacity > currentCapacity,
     requiredPerDay: weight / days.length,
@@ -70,4 +76,20 @@ export function rebalancePlan(
 ) {
   const { done, left } = splitDone(listOf(plan.items), studied);
   return scheduleUnfinished(plan, studied, done, left, today);
+}
+
+/**
+ * Reschedules the unfinished items up to a new deadline, at the daily load which that one needs. At the former load,
+ * whoever did what is needed would be behind every morning.
+ */
+export function extendPlan(
+  plan: SyllabusPlan,
+  endDate: string,
+  studied: StudiedSet,
+  today: string,
+) {
+  const { done, left } = splitDone(listOf(plan.items), studied);
+  const { length } = daysToFill({ ...plan, endDate }, today);
+  const dailyCapacity = length ? Math.ceil(totalWeightOf(left) / length) : plan.dailyCapacity;
+  return scheduleUnfinished({ ...plan, endDate, dailyCapacity }, studied, done, left, today, true);
 }

@@ -13,7 +13,12 @@ import { subjectBreakdown } from './planStats';
 import { buildStudiedSet } from './planUnits';
 import { rebalancePlan } from './rebalance';
 import { buildRevisionDays } from './revisionDays';
-import { changeSignature, diffPlanAgainstSyllabus, syncPlanWithSyllabus } from './syncPlan';
+import {
+  changeSignature,
+  diffPlanAgainstSyllabus,
+  hasNewChange,
+  syncPlanWithSyllabus,
+} from './syncPlan';
 
 const TODAY = '2026-12-24';
 const NOTHING = buildStudiedSet([]);
@@ -95,6 +100,10 @@ test.each([
   const diff = diffPlanAgainstSyllabus(plan, categories, studied);
   expect(changeSignature(diff)).toBe(signature);
   expect(diff.hasChanges).toBe(signature !== '');
+  expect([hasNewChange(diff, ''), hasNewChange(diff, signature)]).toEqual([
+    signature !== '',
+    false,
+  ]);
 });
 
 test('a subject that was renamed keeps its chapters, and brings no others into the plan', () => {

@@ -81,21 +81,24 @@ export function diffPlanAgainstSyllabus(
 }
 export type SyllabusDiff = ReturnType<typeof diffPlanAgainstSyllabus>;
 
+type Changes = Pick<SyllabusDiff, 'added' | 'removedPending' | 'renamed' | 'regrown'>;
+
+const changesIn = ({ added, removedPending, renamed, regrown }: Changes): string[] => [
+  ...added.map((unit) => `+${unitKeyOf(unit)}`),
+  ...removedPending.map((item) => `-${unitKeyOf(item)}`),
+  ...renamed.map(({ to }) => `~${unitKeyOf(to)}`),
+  ...regrown.map(({ item, to }) => `*${unitKeyOf(item)}:${to}`),
+];
+
 /** Identifies a set of changes, whatever their order; empty when there are none. */
-export const changeSignature = ({
-  added,
-  removedPending,
-  renamed,
-  regrown,
-}: SyllabusDiff): string =>
-  [
-    ...added.map((unit) => `+${unitKeyOf(unit)}`),
-    ...removedPending.map((item) => `-${unitKeyOf(item)}`),
-    ...renamed.map(({ to }) => `~${unitKeyOf(to)}`),
-    ...regrown.map(({ item, to }) => `*${unitKeyOf(item)}:${to}`),
-  ]
-    .sort()
-    .join('|');
+export const changeSignature = (changes: Changes): string => changesIn(changes).sort().join('|');
+
+/** Whether there is a change that isn't among the ignored ones. A tick only takes its chapter's change away. */
+export function hasNewChange(changes: Changes, ignoredSignature: string): boolean {
+  // Unit keys have the same separator, but only a change begins with a sign and a scope.
+  const ignored = new Set(ignoredSignature.split(/\|(?=[-+~*](?:subject|exam)\|)/));
+  return changesIn(changes).some((change) => !ignored.has(change));
+}
 
 /** Applies the changes of the syllabus to the plan, and reschedules the unfinished items in the plan's mode. */
 export function syncPlanWithSyllabus(

@@ -1,7 +1,9 @@
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { authApi } from '../../../api/authApi';
+import { focusApi } from '../../../api/focusApi';
 import { dropNoteTexts, noteTextsOf } from '../../../api/noteTexts';
 import { notificationApi } from '../../../api/notificationApi';
+import { localDateKey } from '../../../core/dates';
 import { dialog } from '../../../core/dialog';
 import { delay } from '../../../core/timeout';
 import { storage } from '../../../core/kv';
@@ -14,6 +16,7 @@ import { logout } from '../../../core/session/authSlice';
 import { noteDeletedUser } from '../../../core/session/deletedUsers';
 import { currentUserId } from '../../../core/session/session';
 import { dropUsageOf } from '../../../core/telemetry/appUsage';
+import { todayLogFrom } from '../../../organisers/focusTimer';
 import { sendUnsentWrites } from '../../../questions/sendUnsentWrites';
 import { sendDeckAnswers } from '../../../questions/useAttemptQueue';
 import { dropPapersOf } from '../../../questions/openedPapers';
@@ -37,6 +40,14 @@ async function unregisterPush(dispatch: Dispatch): Promise<void> {
   if (!error) setLastSentToken(null);
 }
 
+/** The service would count the time until the user returns. */
+async function stopFocusTimer(dispatch: Dispatch): Promise<void> {
+  const { getFocusLogs, stopFocus } = focusApi.endpoints;
+  const { data } = dispatch((_, getState) => getFocusLogs.select()(getState() as never));
+  const date = localDateKey();
+  if (todayLogFrom(data, date)?.activeSince) await dispatch(stopFocus.initiate({ date }));
+}
+
 async function endSession(dispatch: Dispatch): Promise<void> {
   // Comes first: writes that the service refuses from now on stay on the phone for this user's next session.
   dispatch(logout());
@@ -46,7 +57,9 @@ async function endSession(dispatch: Dispatch): Promise<void> {
 /** Signs out in any case. Answers that can't be sent now wait on the phone until the user returns. */
 export async function signOut(dispatch: Dispatch): Promise<void> {
   sendWaitingChanges(true);
-  await atMost(Promise.all([sendUnsentWrites(dispatch), unregisterPush(dispatch)]));
+  await atMost(
+    Promise.all([sendUnsentWrites(dispatch), unregisterPush(dispatch), stopFocusTimer(dispatch)]),
+  );
   await atMost(dispatch(authApi.endpoints.logoutUser.initiate()), MAX_LOGOUT_MS);
   await endSession(dispatch);
   await atMost(sendDeckAnswers());

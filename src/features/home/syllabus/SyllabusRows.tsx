@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { percentOf } from '../../../core/percent';
+import { percentDone } from '../../../core/percent';
 import type { Entry, SubjectEntry, SubTopicEntry, TopicEntry } from '../../../syllabus/outline';
 import { Icon } from '../../../ui/icons';
 import { useThemeColors } from '../../../ui/theme';
@@ -62,7 +62,7 @@ export function SubjectRow({
           </Text>
           {tickedCount !== null && (
             <View className="flex-row items-center gap-2">
-              <ProgressBar percent={percentOf(tickedCount, units.length)} height={4} />
+              <ProgressBar percent={percentDone(tickedCount, units.length)} height={4} />
               <Text className="text-xs text-secondary">{`${tickedCount}/${units.length}`}</Text>
             </View>
           )}

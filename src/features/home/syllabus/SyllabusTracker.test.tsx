@@ -97,6 +97,20 @@ test('ticks, figures, filter and search follow each other', async () => {
   expect(screen.getByText('Paper I')).toBeTruthy();
 });
 
+test('a syllabus with one chapter left is not done', async () => {
+  const topics = Array.from({ length: 300 }, (_, index) => ({ topicTitle: `${index}` }));
+  ticks = topics.slice(1).map(({ topicTitle }) => ({
+    level: 'topic',
+    mainTopic: 'History',
+    topic: topicTitle,
+    subTopic: null,
+  }));
+  const subject = [{ mainTopic: 'History', topics }];
+  opened.service.answers['GET /auth/categories'] = { body: { categories: { subject, exam: [] } } };
+  await openCard(asha);
+  expect(await screen.findByText('99%')).toBeTruthy();
+});
+
 test('a double tap under a filter ticks one entry, not also the one that follows it', async () => {
   jest.useFakeTimers({ advanceTimers: true });
   kv.set('syllabusTracker:civil:filter', 'pending');

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { percentOf } from '../../../core/percent';
+import { percentDone } from '../../../core/percent';
 import { featherIcon } from '../../../ui/icons';
 import { IconTile } from '../../../ui/IconTile';
 import { tints } from '../../../ui/theme';
@@ -15,7 +15,7 @@ interface TrackerHeaderProps {
 }
 
 export function TrackerHeader({ texts, progress }: TrackerHeaderProps) {
-  const percent = progress && percentOf(progress.ticked, progress.total);
+  const percent = progress && percentDone(progress.ticked, progress.total);
   return (
     <View className="gap-2">
       <View className="flex-row items-center gap-3">

@@ -34,9 +34,12 @@ export function EndDatePicker({ value, now, min, max, onChange }: EndDatePickerP
    * not change the text while typing.
    */
   const [typed, setTyped] = useState<string | null>(null);
+  /** Kept, as a day beyond the limits is corrected together with its time: the next day has the chosen one again. */
+  const [time, setTime] = useState(() => timeText(chosen));
 
-  function choose(date: Date, time = timeText(chosen)) {
-    const [hours = 0, minutes = 0] = time.split(':').map(Number);
+  function choose(date: Date, newTime = time) {
+    const [hours = 0, minutes = 0] = newTime.split(':').map(Number);
+    setTime(newTime);
     date.setHours(hours, minutes, 0, 0);
     setTyped(null);
     onChange(clampBetween(date.getTime(), min, max));
@@ -84,12 +87,12 @@ export function EndDatePicker({ value, now, min, max, onChange }: EndDatePickerP
         </Caption>
         <View className="flex-row flex-wrap gap-x-1.5">
           <PickerChip label="Now" onPress={() => choose(new Date(value), timeText(new Date()))} />
-          {TIME_PRESETS.map((time) => (
+          {TIME_PRESETS.map((preset) => (
             <PickerChip
-              key={time}
-              label={time}
-              isActive={time === timeText(chosen)}
-              onPress={() => choose(new Date(value), time)}
+              key={preset}
+              label={preset}
+              isActive={preset === timeText(chosen)}
+              onPress={() => choose(new Date(value), preset)}
             />
           ))}
         </View>

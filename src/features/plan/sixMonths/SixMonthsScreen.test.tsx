@@ -60,17 +60,19 @@ async function bodyOf(line: string) {
   return JSON.parse(phone.service.sent.find((sent) => sent.line === line)!.body) as object;
 }
 
-test('starts with the days that were just typed', async () => {
+test('starts with the days that were just typed, at the time chosen before', async () => {
   open();
   await screen.findByText('Start your challenge');
   press('Pick a date');
   type('Days from now', '365');
   press('09:00');
-  type('Days from now', '90');
+  // Three days are too few, and become seven.
+  type('Days from now', '3');
+  type('Days from now', '30');
   const start = screen.getByRole('button', { name: 'Start now' });
   fireEvent.press(start);
   fireEvent.press(start);
-  const end = new Date(Date.now() + 90 * DAY_MS);
+  const end = new Date(Date.now() + 30 * DAY_MS);
   end.setHours(9, 0, 0, 0);
   expect(await bodyOf(START)).toEqual({ endAt: iso(end.getTime()), goal: '' });
   await screen.findByRole('button', { name: 'Start now' });

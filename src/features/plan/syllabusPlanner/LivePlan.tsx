@@ -7,7 +7,7 @@ import { EXAM_KEYS } from '../../../core/examKeys';
 import { notDoneMessage } from '../../../core/requests/failureMessage';
 import { useStableCallbacks } from '../../../core/useStableCallbacks';
 import { useStored } from '../../../core/useStored';
-import { changeSignature } from '../../../syllabus/plan/syncPlan';
+import { changeSignature, hasNewChange } from '../../../syllabus/plan/syncPlan';
 import { useStudied } from '../../../syllabus/plan/useStudied';
 import { usePlanActions } from '../../../syllabus/planActions/usePlanActions';
 import { StudyModePicker } from '../../../syllabus/StudyModePicker';
@@ -37,7 +37,6 @@ export function LivePlan(props: LivePlanProps) {
   const plan = useDeferredValue(props.plan);
   const studied = useStudied(ticks);
   const figures = usePlanFigures(plan, ticks, categories, today);
-  const signature = changeSignature(figures.sync);
   const [ignored, ignore] = useStored(EXAM_KEYS.plannerDismissed, storedText);
 
   const [deletePlan] = useDeleteSyllabusPlanMutation();
@@ -55,7 +54,7 @@ export function LivePlan(props: LivePlanProps) {
     rebalanceNow: () => void rebalance(),
     extendDeadline: (days) => void extend(days),
     applySyllabusUpdate: () => void (categories && sync(categories)),
-    ignoreSyllabusChange: () => ignore(signature),
+    ignoreSyllabusChange: () => ignore(changeSignature(figures.sync)),
     openWizard: () =>
       categories ? openWizard() : showToast("The syllabus hasn't loaded yet.", 'error'),
     deletePlan: () =>
@@ -78,7 +77,7 @@ export function LivePlan(props: LivePlanProps) {
         plan={plan}
         figures={figures}
         studied={studied}
-        showsSyllabusChange={figures.sync.hasChanges && signature !== ignored}
+        showsSyllabusChange={hasNewChange(figures.sync, ignored)}
         actions={actions}
         busy={{ ...busy, isUpdating }}
       />

@@ -100,9 +100,10 @@ test.each<[string, Partial<SyllabusPlan>, Shown, { yes: string[]; no: string[] }
       yes: [
         'Behind by 1',
         "You've slipped behind",
-        'Rebalance spreads the 1 missed subtopic over the days you have left (0.2/day).',
+        'Rebalance spreads the 1 missed subtopic over the days you have left (0.2 units/day).',
         'Missed (1)',
         'Day 10 of 31',
+        'Needed (units/day)',
         'study a few days first',
         `A few subjects at a time · no off days · started ${formatYMD('2026-12-01')}`,
       ],
@@ -287,14 +288,15 @@ test.each<[string, Partial<SyllabusPlan>, string[]]>([
 
 test('what has changed in the syllabus is told in words', () => {
   const economy = subjectOf('Economy', 'Money', ECONOMY);
-  const polity = subjectOf('Polity', 'Constitution', { Preamble: 30, Rights: 35 });
+  const polity = subjectOf('Polity', 'Constitution', { Preamble: 15, Rights: 35 });
   const plan = { items: [missed, due, toCome] };
   render(dashboard(plan, { categories: { subject: [polity, economy], exam: [] } }));
   const lines = [
     '3 new subtopics added — Economy',
     '1 removed — no longer in the syllabus',
     '1 chapter grew — more questions added, so they need more time',
-    'Daily load goes from 0.2 to 0.5 per day.',
+    '1 chapter shrank — questions removed, so they need less time',
+    'Daily load goes from 0.2 to 0.4 per day.',
   ];
   expect(lines.filter((line) => !says(line))).toEqual([]);
   expect(screen.queryByText(/renamed/)).toBeNull();

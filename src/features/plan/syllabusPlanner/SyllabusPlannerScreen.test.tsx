@@ -153,7 +153,7 @@ test('what is laid out anew is the plan that the service has now', async () => {
 
   stored = { ...stored, endDate: today };
   press('Rebalance');
-  expect(await screen.findByText('Rebalanced — you now need ~2 a day.')).toBeTruthy();
+  expect(await screen.findByText('Rebalanced — you now need ~2 units a day.')).toBeTruthy();
   expect(JSON.parse(sent(UPDATE)[1]!)).toMatchObject({ dailyCapacity: 2 });
 
   phone.service.answers[UPDATE] = { status: 400, body: { message: 'Too many items.' } };
@@ -217,6 +217,56 @@ test('a wizard that is left open begins its plan on the day on which it is finis
   act(() => void jest.advanceTimersByTime(30_000));
   expect(await screen.findByText(formatYMD(dayIn(7), 'long'))).toBeTruthy();
   expect(screen.getByText('today')).toBeTruthy();
+});
+
+test('a new plan replaces the running one only if the user agrees', async () => {
+  const CREATE = 'POST /syllabus-plan';
+  phone.service.answers[CREATE] = async (request) => {
+    stored = (await request.json()) as SyllabusPlan;
+    return bodyOf(stored);
+  };
+  open();
+  await screen.findByText('Missed (1)');
+  press('New plan');
+  await screen.findByText('Plan your syllabus');
+  press('Next');
+  press('Next');
+  const start = () => screen.getByRole('button', { name: 'Start plan' });
+  await waitFor(() => expect(start()).toBeEnabled());
+  const ask = async () => {
+    press('Start plan');
+    await waitFor(() => expect(currentDialog()?.title).toBe('Replace your current plan?'));
+    return currentDialog()!;
+  };
+  await ask();
+  act(dialog.close);
+  expect(sent(CREATE)).toEqual([]);
+  expect(start()).toBeEnabled();
+
+  const { onConfirm } = await ask();
+  act(() => void onConfirm!());
+  act(dialog.close);
+  expect(await screen.findByText('Your plan is live. Start with today.')).toBeTruthy();
+  expect(sent(CREATE)).toHaveLength(1);
+});
+
+test('an ignored change of the syllabus comes back only with a new one', async () => {
+  const title = 'The syllabus changed since you made this plan';
+  phone.service.answers['POST /study-progress/toggle'] = { body: { success: true } };
+  open();
+  await screen.findByText(title);
+  press('Ignore');
+  await waitFor(() => expect(screen.queryByText(title)).toBeNull());
+  // One of the chapters that have grown.
+  press('Mark as studied');
+  await screen.findByText('Missed (0)');
+  expect(screen.queryByText(title)).toBeNull();
+
+  screen.unmount();
+  // Banking is new, too.
+  stored = { ...plan, items: plan.items.slice(0, 3) };
+  open();
+  expect(await screen.findByText(title)).toBeTruthy();
 });
 
 test('a new plan never replaces one that another phone has made meanwhile', async () => {

@@ -3,6 +3,7 @@ import { ScrollView, Text, View } from 'react-native';
 import { useSyllabus } from '../../../syllabus/useSyllabus';
 import { useCreateSyllabusPlanMutation } from '../../../api/syllabusPlanApi';
 import type { SyllabusPlan } from '../../../api/shapes/study';
+import { dialog } from '../../../core/dialog';
 import { failureMessage, isInDoubt } from '../../../core/requests/failureMessage';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
@@ -62,6 +63,16 @@ export function SyllabusPlannerScreen() {
       showToast('Your plan is live. Start with today.');
     });
 
+  const confirmReplacing = (plan: SyllabusPlan) =>
+    dialog.confirm({
+      title: 'Replace your current plan?',
+      message:
+        'Its schedule and its track record are deleted. Your study progress (the ticks) stays.',
+      confirmLabel: 'Replace',
+      variant: 'danger',
+      onConfirm: () => void createPlan(plan),
+    });
+
   const load = () => Promise.all([refetch(), !categories && syllabus.refetch()]);
   const refreshControl = useRefreshControl(load);
 
@@ -99,7 +110,7 @@ export function SyllabusPlannerScreen() {
         ticks={ticks}
         today={today}
         isCreating={isCreating}
-        onCreate={(newPlan) => void createPlan(newPlan)}
+        onCreate={(newPlan) => (plan ? confirmReplacing : createPlan)(newPlan)}
         onClose={plan ? () => setReplanning(false) : undefined}
         onStep={() => lazyCtx.scrollTo(0)}
       />

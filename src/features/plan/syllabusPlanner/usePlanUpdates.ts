@@ -6,8 +6,9 @@ import { useUpdateSyllabusPlanMutation } from '../../../api/syllabusPlanApi';
 import { dateWithYearIfFar, localDateKey } from '../../../core/dates';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
+import { quantityWord } from '../../../syllabus/plan/planInsights';
 import type { StudiedSet } from '../../../syllabus/plan/planUnits';
-import { rebalancePlan } from '../../../syllabus/plan/rebalance';
+import { extendPlan, rebalancePlan } from '../../../syllabus/plan/rebalance';
 import { syncPlanWithSyllabus } from '../../../syllabus/plan/syncPlan';
 import type { ShowToast } from '../../../ui/Toast';
 import { extendedEnd } from './extensions';
@@ -35,7 +36,7 @@ const rebalanced: ComputeUpdate = (plan, studied, today) => {
   return {
     change: { items, dailyCapacity: capacity },
     successMessage: capacityRaised
-      ? `Rebalanced — you now need ~${capacity} a day.`
+      ? `Rebalanced — you now need ~${capacity} ${quantityWord(plan)} a day.`
       : "Rebalanced. Today's list is up to date.",
   };
 };
@@ -47,7 +48,7 @@ const extendedBy =
     // A previous try in doubt has arrived: don't extend the deadline twice.
     const hasMoved = plan.endDate === extended(shownPlan.endDate);
     const endDate = hasMoved ? plan.endDate : extended(plan.endDate);
-    const { items, capacity } = rebalancePlan({ ...plan, endDate }, studied, today);
+    const { items, capacity } = extendPlan(plan, endDate, studied, today);
     return {
       change: { endDate, items, dailyCapacity: capacity },
       successMessage: `Deadline moved to ${dateWithYearIfFar(endDate, today)}.`,

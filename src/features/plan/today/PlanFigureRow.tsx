@@ -1,5 +1,6 @@
 import { dateWithYearIfFar } from '../../../core/dates';
 import { deadlineText } from '../../../syllabus/plan/planDays';
+import { effortUnit } from '../../../syllabus/plan/planInsights';
 import { FigureRow } from '../../../ui/FigureRow';
 import { CalendarCheck, CalendarClock, featherIcon } from '../../../ui/icons';
 import type { TodayPlan } from './todayPlan';
@@ -23,8 +24,14 @@ export function PlanFigureRow({ plan: { plan, stats, pace } }: { plan: TodayPlan
           icon: Target,
           label: 'Need/day',
           value: requiredPerDay > 0 ? requiredPerDay.toFixed(1) : '0',
+          note: effortUnit(plan),
         },
-        { icon: Trend, label: 'Your pace', value: pace ? pace.toFixed(1) : null },
+        {
+          icon: Trend,
+          label: 'Your pace',
+          value: pace ? pace.toFixed(1) : null,
+          note: pace ? effortUnit(plan) : undefined,
+        },
       ]}
     />
   );

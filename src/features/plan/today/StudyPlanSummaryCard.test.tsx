@@ -81,6 +81,15 @@ test('figures of a plan whose time is up', () => {
   }
 });
 
+test.each([
+  ['balanced', 'Need/day 2.0 effort/day', 'Your pace 2.0 effort/day'],
+  ['count', 'Need/day 2.0', 'Your pace 2.0'],
+] as const)('in a %s plan, the daily load says what it counts', (weighting, ...figures) => {
+  const plan = planWith(5, 10);
+  show({ ...plan, plan: { ...plan.plan, weighting } });
+  for (const figure of figures) expect(screen.getByLabelText(figure)).toBeTruthy();
+});
+
 test('the subjects with the least done come first, four until asked for more', () => {
   const subjects = ['Polity', 'Economy', 'History', 'Science', 'Geography', 'Ethics'];
   const items = subjects.map((subject) => item('A', today, 1, subject));

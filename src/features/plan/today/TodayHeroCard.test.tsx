@@ -50,6 +50,18 @@ test('what is not known is no figure', () => {
   expect(screen.queryByText(/%|\d\/\d/)).toBeNull();
 });
 
+test.each([
+  [64, 39, '25/25'],
+  [64, 0, 'clear'],
+  [0, 0, 'clear'],
+])('of %i reviews, %i are still due: "%s"', (reviewsBaseline, reviewsPending, text) => {
+  const questionGoal = 25;
+  show({
+    target: shownTarget({ ...counts, questionGoal, reviewsBaseline, reviewsPending }, study),
+  });
+  expect(screen.getByText(text)).toBeTruthy();
+});
+
 test('chips tell what there is to tell', () => {
   show({});
   for (const text of ['12/20', '1/4', 'clear']) expect(screen.getByText(text)).toBeTruthy();

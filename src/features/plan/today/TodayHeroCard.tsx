@@ -158,9 +158,11 @@ function examText({ days, isOver }: NonNullable<TodayHeroCardProps['examCountdow
   return days ? `${days}d` : 'today!';
 }
 
-function progressText({ key, isKnown, pct, done, total }: ShownTarget['components'][number]) {
-  if (!isKnown) return UNKNOWN;
-  return key === 'reviews' && pct >= 1 ? 'clear' : `${done}/${total}`;
+function progressText(component: ShownTarget['components'][number]) {
+  if (!component.isKnown) return UNKNOWN;
+  // The day's share of the reviews can be done while others are still due.
+  if (component.key === 'reviews' && !component.pending) return 'clear';
+  return `${component.done}/${component.total}`;
 }
 
 /** Follows the clock, as the page stays mounted for days. */

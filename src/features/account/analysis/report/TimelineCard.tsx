@@ -74,7 +74,8 @@ function figureOf(entry: ReportEvent): string {
     case 'game':
       return `${entry.stats.correct}/${entry.stats.attempted} · ${pluralize(entry.stats.score, 'pt')}`;
     case 'revision':
-      return `Pass ${entry.stats.stage}`;
+      // The number of passes done: 0 if the first one was forgotten.
+      return entry.stats.stage ? `Pass ${entry.stats.stage}` : 'Forgot';
     case 'studied':
       return 'Studied';
     default:

@@ -2,6 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { ActivityChartCard } from './ActivityChartCard';
 import { ChipsRow } from './ChipsRow';
 import type { Report, ReportBucket } from './reportFigures';
+import { TimelineCard } from './TimelineCard';
 
 test.each([
   ['attempts', 1, '1 Q · 1 correct · 1 test'],
@@ -23,4 +24,14 @@ test.each([
   const report = { summary: { topicsStudied: count, revisionsDone: count } } as Report;
   render(<ChipsRow report={report} period="day" today="2026-12-30" />);
   for (const text of texts) expect(screen.getByText(text)).toBeTruthy();
+});
+
+test.each([
+  [0, 'Forgot'],
+  [2, 'Pass 2'],
+])('after a revision, %i passes are done: "%s"', (stage, text) => {
+  const entry = { kind: 'revision' as const, at: '2026-12-30T08:00:00Z', title: 'Rights' };
+  const entries = [{ ...entry, subtitle: '', stats: { stage } }];
+  render(<TimelineCard groups={[{ day: '2026-12-30', entries }]} period="day" />);
+  expect(screen.getByText(text)).toBeTruthy();
 });

@@ -30,7 +30,7 @@ function warningOf({ plan, standing: { stats, noRoomFor } }: BehindWarningProps)
   if (!noRoomFor) {
     return {
       title: "You've slipped behind",
-      text: `Rebalance spreads the ${pluralize(overdueItems.length, 'missed subtopic')} over the days you have left (${requiredPerDay.toFixed(1)}/day).`,
+      text: `Rebalance spreads the ${pluralize(overdueItems.length, 'missed subtopic')} over the days you have left (${requiredPerDay.toFixed(1)} ${quantityWord(plan)}/day).`,
     };
   }
   const title =

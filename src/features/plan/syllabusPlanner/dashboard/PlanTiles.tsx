@@ -2,6 +2,7 @@ import type { SyllabusPlan } from '../../../../api/shapes/study';
 import { pluralize } from '../../../../core/pluralize';
 import { dateWithYearIfFar, daysBetween } from '../../../../core/dates';
 import { deadlineText } from '../../../../syllabus/plan/planDays';
+import { quantityWord } from '../../../../syllabus/plan/planInsights';
 import type { PlanStanding } from '../../../../syllabus/plan/planStanding';
 import { FigureRow } from '../../../../ui/FigureRow';
 import { CalendarClock, featherIcon, Flame } from '../../../../ui/icons';
@@ -11,7 +12,7 @@ const CheckIcon = featherIcon('check-circle');
 const TrendIcon = featherIcon('trending-up');
 
 interface PlanTilesProps {
-  plan: Pick<SyllabusPlan, 'endDate' | 'dailyCapacity'>;
+  plan: Pick<SyllabusPlan, 'endDate' | 'dailyCapacity' | 'weighting'>;
   standing: Pick<PlanStanding, 'stats' | 'finishDate' | 'isLate'>;
 }
 
@@ -52,7 +53,7 @@ export function PlanTiles({ plan, standing }: PlanTilesProps) {
         },
         {
           icon: Flame,
-          label: 'Needed per day',
+          label: `Needed (${quantityWord(plan)}/day)`,
           value: requiredPerDay.toFixed(1),
           note: `${pluralize(stats.remainingStudyDays, 'study day')} left`,
           tint: requiredPerDay > plan.dailyCapacity ? tints.amber : accent,

@@ -20,6 +20,8 @@ export function syllabusChanges({
   const subjects = [...new Set(added.map(({ mainTopic }) => displayText(mainTopic)))]
     .slice(0, 2)
     .join(', ');
+  const grown = regrown.filter(({ from, to }) => to > from);
+  const shrunk = regrown.length - grown.length;
   const changes = [
     {
       count: added.length,
@@ -40,9 +42,14 @@ export function syllabusChanges({
       more: ' — titles updated in place',
     },
     {
-      count: regrown.length,
-      what: `${pluralize(regrown.length, 'chapter')} grew`,
+      count: grown.length,
+      what: `${pluralize(grown.length, 'chapter')} grew`,
       more: ' — more questions added, so they need more time',
+    },
+    {
+      count: shrunk,
+      what: `${pluralize(shrunk, 'chapter')} shrank`,
+      more: ' — questions removed, so they need less time',
     },
   ];
   return changes.filter(({ count }) => count > 0);

@@ -7,6 +7,7 @@ import {
   type PlanSettings,
 } from '../../../../syllabus/plan/generatePlan';
 import { planLength } from '../../../../syllabus/plan/planDays';
+import { effortUnit } from '../../../../syllabus/plan/planInsights';
 import { groupByDate } from '../../../../syllabus/plan/planStats';
 import { unitTitle } from '../../../../syllabus/unitTitle';
 import { featherIcon, History, Sparkles, type IconComponent } from '../../../../ui/icons';
@@ -47,7 +48,7 @@ export function PlanPreview({ settings, preview, today }: PlanPreviewProps) {
       <View className="flex-row flex-wrap gap-y-2">
         <Figure value={String(totalUnits)} label={nounFor(totalUnits, 'subtopic')} />
         <Figure value={String(days)} label={nounFor(days, 'study day')} />
-        <Figure value={`~${capacity}`} label={weighting === 'count' ? 'per day' : 'effort/day'} />
+        <Figure value={`~${capacity}`} label={effortUnit(settings) ?? 'per day'} />
         <Figure value={end} label="finish" />
       </View>
       <Note>{`Runs ${start} → ${end} (${pluralize(planLength(settings), 'day')})${elapsed}`}</Note>
