@@ -16,6 +16,12 @@ test.each([
   ['notes', { startOffset: 4, endOffset: 7, source: 'notes' }, [4, 'tax']],
   ['a card', { startOffset: 4, endOffset: 7, source: 'card' }, undefined],
   ['stale positions', { startOffset: 30, endOffset: 33, text: 'tax' }, [37, 'tax']],
+  // Saved while the text still had its no-break spaces.
+  [
+    'stale positions and blanks',
+    { startOffset: 0, endOffset: 8, text: 'tax\u00a0fell' },
+    [18, 'tax fell'],
+  ],
   ['equally near occurrences', { startOffset: 11, endOffset: 13, text: 'tax' }, [4, 'tax']],
   ['positions below 0', { startOffset: -5, endOffset: 3, text: 'rose' }, [8, 'rose']],
   ['a text that is gone', { startOffset: 0, endOffset: 3, text: 'duty' }, undefined],
