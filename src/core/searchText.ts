@@ -22,8 +22,8 @@ const FIRST_OF = new Map(
 );
 const OTHER_SIGNS = new RegExp(`[${[...FIRST_OF.keys()].join('')}]|[^\\S\\n ]`, 'g');
 
-/** Most English texts have only signs that stay, and lists search thousands of texts. */
-const NEEDS_CARE = /[^\n -~]/;
+/** Lists search thousands of texts, mostly English ones: of ASCII, only tabs and the double quote are replaced. */
+const NEEDS_CARE = /[^\n !#-~]/;
 const withAlikeSigns = (text: string) =>
   NEEDS_CARE.test(text)
     ? text.normalize('NFC').replace(OTHER_SIGNS, (sign) => FIRST_OF.get(sign) ?? ' ')
