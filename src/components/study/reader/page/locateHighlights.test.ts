@@ -1,4 +1,5 @@
 import type { StudyHighlight } from '../../../../api/shapes/books';
+import { plainText } from '../../plainText';
 import { locateHighlights } from './locateHighlights';
 
 const TEXT = 'The tax rose.\nThe tax fell. Then the tax rose.';
@@ -34,4 +35,11 @@ test.each([
 test('invalid highlights are left out, and the id may be in `id` instead of `_id`', () => {
   const received = [null, { id: 7, startOffset: 0, endOffset: 3 }] as unknown as StudyHighlight[];
   expect(locateHighlights(TEXT, received)).toMatchObject([{ id: '7', start: 0, end: 3 }]);
+});
+
+test('a highlight stays in place in a text whose no-break spaces have become normal ones', () => {
+  const text = plainText('Parliament\u00a0decides\u00a0on\u00a0taxes');
+  expect(text).toBe('Parliament decides on taxes');
+  const saved = { startOffset: 11, endOffset: 21, text: 'decides\u00a0on' } as StudyHighlight;
+  expect(locateHighlights(text, [saved])).toMatchObject([{ start: 11, end: 21 }]);
 });
