@@ -15,7 +15,7 @@ const CONTENTS = {
   'English syllabus': ['Indian Polity'],
   'English quote': quotes.map(({ text }) => text),
   'English updates': updates,
-  'Marathi exam': [`${rajyaseva.exam} | Marathi`],
+  'Marathi exam': ['राज्यसेवा परीक्षा | Marathi'],
   'Marathi syllabus': ['भारतीय राज्यव्यवस्था'],
   'Marathi quote': marathiQuotes.map(({ text }) => text),
   'Marathi updates': marathiUpdates,

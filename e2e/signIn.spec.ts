@@ -76,7 +76,7 @@ test('a registration closes the login below it too, and keeps the exam chosen as
   const sana = { name: 'Sana', selectedExam: { dataName: rajyaseva.dataName } };
   expect(findByEmail(service.state, 'sana@example.com')?.profile).toMatchObject(sana);
   await page.getByRole('tab', { name: 'Home' }).click();
-  await expect(page.getByText(rajyaseva.exam).first()).toBeVisible();
+  await expect(page.getByText('राज्यसेवा परीक्षा').first()).toBeVisible();
 });
 
 test('whoever forgot the password finds the login again, which opens their own exam', async ({
@@ -98,5 +98,5 @@ test('whoever forgot the password finds the login again, which opens their own e
   await expect(page.getByText(GATE)).toBeHidden();
   await expect(heading(page, 'Welcome Back')).toBeHidden();
   await page.getByRole('tab', { name: 'Home' }).click();
-  await expect(page.getByText(rajyaseva.exam).first()).toBeVisible();
+  await expect(page.getByText('राज्यसेवा परीक्षा').first()).toBeVisible();
 });

@@ -18,7 +18,8 @@ export const civilServices = exam({
 
 export const rajyaseva = exam({
   country: 'India',
-  exam: 'राज्यसेवा परीक्षा',
+  // Copied from a web page.
+  exam: 'राज्यसेवा&nbsp;परीक्षा',
   language: 'Marathi',
   dataName: 'cvn_rajyaseva',
 });

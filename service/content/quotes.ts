@@ -35,7 +35,7 @@ export const quotes: SampleQuote[] = [
   },
   {
     text: 'Constitutional morality is not a natural sentiment. It has to be cultivated.',
-    author: 'B. R. Ambedkar', // Constituent Assembly, 4 November 1948
+    author: 'B.&nbsp;R. Ambedkar', // Constituent Assembly, 4 November 1948
     tag: 'Public service',
   },
   {

@@ -1,5 +1,6 @@
 import { displayText } from '../core/displayText';
 import { figureOf, listOf, textOf, trimmedText } from '../core/fields';
+import { withPlainSigns } from '../core/withPlainSigns';
 import type { Question } from './shapes/questions';
 
 // Papers name their options and the right one in several forms: these readers know them all.
@@ -30,14 +31,18 @@ export function getOptions(question: MaybeQuestion): string[] {
   return options;
 }
 
-/** Typists differ in their blanks, some of them unseen, and write some letters as one character or two. */
-function comparable(written: unknown): string {
+/** Pictures are shown alike, so their tags are compared. */
+function shownText(written: unknown): string {
   const text = textOf(written);
-  // Pictures are shown alike, so their tags are compared.
-  return (displayText(text.replace(/<(?=img\b)/gi, '&lt;')) || text)
-    .normalize('NFC')
-    .replace(/[\u200b-\u200d]/g, '')
-    .replace(/\s+/g, ' ');
+  return displayText(text.replace(/<(?=img\b)/gi, '&lt;')) || text;
+}
+
+/** The index of the option that a text names; -1 if it names none, or may mean either of two. */
+function namedOption(options: string[], name: string): number {
+  if (options.includes(name)) return options.indexOf(name);
+  const wanted = withPlainSigns(name).trim();
+  const alike = options.filter((option) => wanted && withPlainSigns(option).trim() === wanted);
+  return new Set(alike).size === 1 ? options.indexOf(alike[0]!) : -1;
 }
 
 /** The index of the right option; -1 when it isn't known. */
@@ -51,8 +56,8 @@ export function getAnswerIndex(question: MaybeQuestion): number {
   const counted = number && number - 1;
   if (typeof answer === 'number' && counted in options) return counted;
 
-  const texts = options.map(comparable);
-  const named = [correctAnswer, answer].map((name) => texts.indexOf(comparable(name)));
+  const texts = options.map(shownText);
+  const named = [correctAnswer, answer].map((name) => namedOption(texts, shownText(name)));
   // Of 2, 4, 6 and 8, the text "4" is the second: only what names no option counts them.
   return named.find((at) => texts[at]) ?? (counted in options ? counted : -1);
 }

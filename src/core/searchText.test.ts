@@ -15,6 +15,14 @@ test.each([
   ['two ways to write ऱ्य', 'नोकऱ्यांत', 'नोकर्\u200dयांत'],
   ['a letter with a dot as one character', 'पढ\u093cाई', 'प\u095dाई'],
   ['two ways to write ॲ', 'अॅप', 'ॲप'],
+  ['ॲ with a joiner in it', 'अ\u200dॅप', 'ॲप'],
+  ['an index', 'CO₂ and SO₄²⁻', 'co2 and so42-'],
+  ['a power', '10⁸ m', '108'],
+  ['two ways to write a nasal vowel', 'कॉंग्रेस', 'काँग्रेस'],
+  ['the beginning of it', 'कॉंग्रेस', 'कॉ'],
+  ['a dot for a small moon', 'चाँद', 'चांद'],
+  ['a letter without its dot', 'क़ानून', 'कानून'],
+  ['a colon for the sign that looks like one', 'दुःख', 'दु:ख'],
   ['a Turkish letter', 'İzmir', 'izmir'],
 ])('a search finds %s', (_, text, typed) => {
   expect(searchText(text)).toContain(searchQuery(typed));

@@ -1,7 +1,12 @@
 import { GUEST_EXAM_KEY } from '../core/examScope';
 import { kv } from '../core/kv';
 import { appPitch, withAppPitch } from './brand';
-import { normalizeLanguageKey, resolveExamLanguage } from './language';
+import {
+  languageTag,
+  normalizeLanguageKey,
+  resolveExamLanguage,
+  type LanguageKey,
+} from './language';
 
 test.each([
   ['Hindi', 'hindi'],
@@ -20,6 +25,18 @@ test('the language is that of the exam, for a guest of the exam chosen on this p
   kv.setJSON(GUEST_EXAM_KEY, { ...exam, language: 'Marathi' });
   expect(resolveExamLanguage(null)).toBe('marathi');
   expect(resolveExamLanguage({ _id: '1', selectedExam: exam })).toBe('hindi');
+});
+
+test.each<[string, LanguageKey, string]>([
+  ['टिळक ने केसरी निकाला। वे लोकमान्य थे।', 'marathi', 'hi'],
+  ['गोखले और टिळक', 'marathi', 'hi'],
+  ['टिळक का जन्म रत्नागिरी', 'hindi', 'hi'],
+  ['टिळक व लोकमान्य', 'marathi', 'mr'],
+  ['टिळक कोण आहेत?', 'hindi', 'mr'],
+  ['महाराष्ट्राच्या चळवळी', 'hindi', 'mr'],
+  ['Tilak (टिळक) founded Kesari', 'marathi', 'en'],
+])('"%s" in an exam with %s has the voice %s', (text, exam, voice) => {
+  expect(languageTag(text, exam)).toBe(voice);
 });
 
 const pitch = appPitch('marathi');

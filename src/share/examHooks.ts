@@ -1,3 +1,4 @@
+import { displayText } from '../core/displayText';
 import { currentExamContext, type ExamContext } from '../core/examScope';
 
 type Exam = Partial<ExamContext> | string | null | undefined;
@@ -40,7 +41,7 @@ export function resolveExamLabel(given?: Exam): string | null {
     if (found) return label ?? found[0].toUpperCase();
   }
 
-  const name = String((typeof exam === 'string' ? exam : exam.exam) ?? '')
+  const name = displayText(typeof exam === 'string' ? exam : exam.exam)
     .replace(/[_-]+/g, ' ')
     .replace(/\b(db|database|exams?)\b/gi, ' ')
     .replace(/\s+/g, ' ')

@@ -27,9 +27,11 @@ export type TextLanguage = 'en' | 'hi' | 'mr';
 
 const LATIN = /[a-z]/gi;
 const DEVANAGARI = /[\u0900-\u097f]/g;
-/** Common words that only one of the two languages has; "ळ" occurs only in Marathi. */
-const HINDI = /(?<![\u0900-\u097f])(?:है|हैं|और|में|नहीं|था|थे)(?![\u0900-\u097f])/g;
-const MARATHI = /ळ|(?<![\u0900-\u097f])(?:आहे|आहेत|आणि|नाही|मध्ये)(?![\u0900-\u097f])/g;
+/** The full stop "।" is none: it ends a word. */
+const LETTER = '[\\u0900-\\u0963\\u0966-\\u097f]';
+// Common words and endings that only one of the two languages has. Names with a "ळ" stand in Hindi texts, too.
+const HINDI = new RegExp(`(?<!${LETTER})(?:है|हैं|और|में|नहीं|था|थे)(?!${LETTER})`, 'g');
+const MARATHI = new RegExp(`(?:(?<!${LETTER})(?:आहे|आहेत|आणि|नाही)|मध्ये|च्या|तील)(?!${LETTER})`, 'g');
 
 const countOf = (text: string, signs: RegExp) => text.match(signs)?.length ?? 0;
 

@@ -254,13 +254,13 @@ export const aptitude: SampleMain = {
             },
             {
               question:
-                'A family spends 35% of its income on food, 25% on rent, 15% on school and 10% on travel, and saves the rest. What angle has the slice for savings in a pie chart?',
+                'A family spends 35% of its income on food, 25% on rent, 15% on school and 10% on travel, and saves the rest. In a pie chart, the slice for savings has an angle of ___.',
               options: ['15°', '36°', '45°', '54°'],
               answer: '54°',
               explanation:
                 'Savings are 100 − (35 + 25 + 15 + 10) = 15%. The full circle has 360°, and 15% of 360° is 54°. The figure 15 is the percentage, not the angle.',
               difficulty: 'MEDIUM',
-              type: 'NUMERICAL',
+              type: 'FILL_BLANK',
             },
             {
               question:

@@ -332,6 +332,12 @@ Two dice have 6 × 6 = 36 outcomes. Of these, (3, 4) and (4, 3) are two, not one
   ],
 };
 
+const words =
+  'HEN CAT DOG PEN SUN MAP KEY BUS OWL RAT TEA JAM LIP NET PIG ROD SKY TIN VAN WIG ZOO'.split(' ');
+const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZAB';
+const movedOn = (word: string) =>
+  word.replace(/./g, (letter) => ALPHABET[ALPHABET.indexOf(letter) + 2]!);
+
 export const seriesNotes: SampleMaterial = {
   difficulty: 'EASY',
   text: `Write the differences between neighbours under a number series. If they are equal, or grow evenly, you have the rule. If they grow fast, try factors, squares or cubes. If they jump up and down, two series may be woven into one.
@@ -353,8 +359,8 @@ In coding questions compare the word with its code letter by letter, and check t
     },
     {
       type: 'EXAMPLE',
-      text: 'If BAT is written as DCV, how is HEN written?',
-      solution: 'Each letter moves on by two: JGP.',
+      text: `If BAT is written as DCV, how are these written?\n${words.join('\n')}`,
+      solution: `Each letter moves on by two:\n${words.map(movedOn).join('\n')}`,
     },
   ],
   mnemonics: [

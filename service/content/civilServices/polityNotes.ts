@@ -1,3 +1,4 @@
+import { withNoBreakSpaces } from '../../../src/core/withNoBreakSpaces';
 import type { SampleMaterial } from '../format';
 
 export const makingNotes: SampleMaterial = {
@@ -312,13 +313,48 @@ Two independent bodies protect the system. The State Election Commission conduct
   ],
 };
 
+/** Copied from a chat. */
+const articles = `36: what "the State" means
+37: no court enforces the Principles, yet they are fundamental
+38: a social order for the welfare of all
+39: livelihood for all, equal pay for equal work
+39A: equal justice and free legal aid
+40: village panchayats
+41: work, education and public assistance
+42: humane conditions of work, maternity relief
+43: a living wage
+43A: a share for workers in the management
+43B: co-operative societies
+44: a uniform civil code
+45: care for children under six
+46: support for the weaker sections
+47: better food and health
+48: farming and animal husbandry
+48A: the environment, forests and wildlife
+49: monuments of national importance
+50: courts apart from the executive
+51: peace between nations
+51A (a): respect the Constitution, the flag and the anthem
+51A (b): cherish the ideals of the freedom struggle
+51A (c): uphold the unity of India
+51A (d): defend the country
+51A (e): promote harmony and the dignity of women
+51A (f): preserve the composite culture
+51A (g): protect nature
+51A (h): develop the scientific temper
+51A (i): guard public property
+51A (j): strive for excellence
+51A (k): send children between 6 and 14 to school`.replace(/^/gm, '🔹 ');
+
 export const directivesNotes: SampleMaterial = {
   difficulty: 'EASY',
   text: `Part IV of the Constitution (Articles 36 to 51) tells the State what to aim for: fair wages, village panchayats, free legal aid, care for children and the environment. No court can enforce these Directive Principles. Article 37 adds, however, that they are fundamental in the governance of the country and that the State must apply them when it makes laws.
 
 Part IVA turns to the citizen. The 42nd Amendment of 1976 added ten Fundamental Duties in Article 51A, on the advice of the Swaran Singh Committee. The eleventh, a parent's duty to give a child between 6 and 14 years the chance of education, came with the 86th Amendment of 2002.
 
-Principles and rights once stood against each other in court. In the Minerva Mills case of 1980 the Supreme Court held that the balance between the two belongs to the basic structure.`,
+${withNoBreakSpaces('Principles and rights once stood against each other in court. In the Minerva Mills case of 1980 the Supreme Court held that the balance between the two belongs to the basic structure.')}
+
+${articles}`,
   blocks: [
     { type: 'HEADING', level: 2, text: 'Aims of the State, duties of the citizen' },
     {

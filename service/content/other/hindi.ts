@@ -46,7 +46,8 @@ const lists: SampleSubTopic = {
         'मिलान कीजिए: (A) भारत छोड़ो आन्दोलन (1942) (B) दांडी यात्रा (1930) (C) चम्पारण सत्याग्रह (1917) (i) नील की खेती (ii) नमक कर (iii) "करो या मरो"',
       options: ['A-iii, B-ii, C-i', 'A-i, B-ii, C-iii', 'A-ii, B-iii, C-i', 'A-iii, B-i, C-ii'],
       answer: 'A-iii, B-ii, C-i',
-      explanation: 'चम्पारण के किसानों से जबरन नील की खेती करवाई जाती थी।',
+      explanation:
+        'चम्पारण के किसानों से जबरन नील की खेती करवाई जाती थी। लोकमान्य टिळक तब मांडले से लौट चुके थे।',
       difficulty: 'EASY',
       type: 'MATCH',
     },

@@ -22,9 +22,6 @@ export function clearSelection(): void {
   if (typeof document !== 'undefined') document.getSelection()?.removeAllRanges();
 }
 
-/** Plain text as a selection contains it: with normal spaces instead of non-breaking ones. */
-const selectedText = (text: string) => plainText(text).replace(/\u00a0/g, ' ');
-
 /**
  * The selection inside the container, and its position in the plain text. Without a plain text, the
  * position refers to the container's own text, not counting highlighted passages.
@@ -34,7 +31,7 @@ export function getTextSelection(container: Element | null, plain?: string): Tex
   if (!container || !selection?.rangeCount) return null;
   const range = selection.getRangeAt(0);
   if (!container.contains(range.commonAncestorContainer)) return null;
-  const text = withoutStrayStart(selectedText(selection.toString().trim()));
+  const text = withoutStrayStart(plainText(selection.toString().trim()));
   if (!text) return null;
 
   const before = (node: Node, offset: number) => {
@@ -83,8 +80,8 @@ function findInPlain(
   text: string,
   { start, end, whole }: Span & { whole: string },
 ): TextRange & { text: string } {
-  const before = selectedText(whole.slice(Math.max(start - CONTEXT, 0), start));
-  const after = selectedText(whole.slice(end, end + CONTEXT));
+  const before = plainText(whole.slice(Math.max(start - CONTEXT, 0), start));
+  const after = plainText(whole.slice(end, end + CONTEXT));
   const at = best(occurrences(plain, text), (index) => {
     const context =
       agreement(plain.slice(0, index), before, 'end') +
@@ -93,7 +90,7 @@ function findInPlain(
   });
   if (at !== undefined) return { text, startOffset: at, endOffset: at + text.length };
 
-  const raw = selectedText(untrimmed);
+  const raw = plainText(untrimmed);
   const rawAt = best(occurrences(plain, raw), (index) =>
     index >= start ? start - index : 1.25 * (index - start),
   );
@@ -170,7 +167,7 @@ function htmlIndexes(html: string): number[] {
 
 function spanOf(text: string, highlight: Partial<StudyHighlight>): Span {
   const { startOffset: start = -1, endOffset: end = -1 } = highlight;
-  const saved = selectedText(highlight.text ?? '');
+  const saved = plainText(highlight.text ?? '');
   const slice = start >= 0 && end <= text.length && start < end ? text.slice(start, end) : '';
   const isThere =
     slice && (slice.includes(saved) || saved.includes(slice) || inOneLine(slice) === saved);

@@ -73,18 +73,19 @@ test('a day is shared as its own picture, one day at a time', async () => {
   });
   openList(
     answerOf([
-      { date: '7 May 2025', updates: titles('Two', 'Three') },
+      { date: '7 May 2025', updates: titles('Two &amp; a half', 'Three\\nand more') },
       { date: '6 May 2025', updates: titles('One') },
     ]),
   );
   await screen.findByText('One');
+  expect(screen.getByText('Two & a half')).toBeTruthy();
   const button = (name: string) => screen.getByRole('button', { name });
   fireEvent.press(button('Share 7 May 2025'));
   expect(within(button('Share 6 May 2025')).getByText('…')).toBeTruthy();
   fireEvent.press(button('Share 6 May 2025'));
 
   await screen.findAllByText('Share');
-  expect(pictured).toEqual(['• Two', '• Three']);
+  expect(pictured).toEqual(['• Two & a half', '• Three\nand more']);
   expect(shareFile.mock.calls).toEqual([
     ['file:day.png', { mimeType: 'image/png', title: 'Share update' }],
   ]);

@@ -1,6 +1,7 @@
 import { ActivityIndicator, ScrollView, Text, View } from 'react-native';
 import type { DailyUpdateDay } from '../../api/shapes/home';
 import { useGetDailyUpdatesQuery } from '../../api/updatesApi';
+import { displayTexts } from '../../core/displayText';
 import { joined, listOf, textOf } from '../../core/fields';
 import { failureMessage } from '../../core/requests/failureMessage';
 import { useCurrentUser } from '../../core/session/useCurrentUser';
@@ -46,7 +47,7 @@ function Days() {
     );
   }
 
-  const days = listOf(data.data);
+  const days = displayTexts(listOf(data.data));
   if (days.length === 0) {
     return (
       <View className={cardLook}>

@@ -87,6 +87,15 @@ test.each([
   await waitFor(() => expect(screen.toJSON()).toBeNull());
 });
 
+test('the author is shown and shared without markup, a quoted tag stays text', async () => {
+  openCard(answerOf({ text: '&lt;b&gt; &amp; I', author: 'Marx &amp; Engels', tag: 'R&amp;D' }));
+  expect(await screen.findByText('— Marx & Engels')).toBeTruthy();
+  expect(screen.getByText('R&D')).toBeTruthy();
+  press('Share quote as text');
+  await act(async () => {});
+  expect(shareText).toHaveBeenCalledWith('"<b> & I"\n— Marx & Engels\n\nvia Corvanta');
+});
+
 test('after a failure, a late quote appears only once the user has left Home', async () => {
   let answer: object = { status: 500 };
   app = openStore({ [QUOTE]: () => answer });

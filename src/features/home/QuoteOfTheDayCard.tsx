@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, Text, useWindowDimensions, View } from 'react-native';
 import { useQuoteOfTheDay } from '../../api/quoteApi';
 import type { QuoteOfTheDay } from '../../api/shapes/home';
+import { displayTexts } from '../../core/displayText';
 import { useScreenFocused } from '../../core/navigation/useScreenFocused';
 import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { track } from '../../core/telemetry/analytics';
@@ -42,7 +43,11 @@ export function QuoteOfTheDayCard() {
   if (isHidden !== hadFailed) setHadFailed(isHidden);
   if (isLoading) return <QuoteSkeleton textHeight={textHeight} text={kept?.text} />;
   return isHidden || !quote?.text ? null : (
-    <QuoteCard quote={quote} textHeight={hadPlaceholder ? textHeight : undefined} />
+    <QuoteCard
+      // The text itself is left to `bareQuote`.
+      quote={{ ...displayTexts(quote), text: quote.text }}
+      textHeight={hadPlaceholder ? textHeight : undefined}
+    />
   );
 }
 

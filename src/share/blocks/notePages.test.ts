@@ -17,6 +17,7 @@ it.each([
   ['a passage that fits', lines(18), [32]],
   ['one that fits in smaller letters', lines(22), [26]],
   ['many short lines', lines(30), [26, 26]],
+  ['lines that begin with an emoji', lines(30).replace(/^/gm, '🔹 '), [26, 26]],
   ['long lines, as many as fit', 'law '.repeat(700).trim(), [26, 26]],
   ['no breaks at all', 'x'.repeat(2000), [26, 26]],
   ['many pages', lines(100, 'Writ of certiorari, to a lower court'), [26, 26, 26, 26, 26]],

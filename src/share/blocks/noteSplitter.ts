@@ -24,7 +24,7 @@ function pageEnd(text: string, limit: number): number {
     const start = text.lastIndexOf(mark, limit);
     if (start > limit * LEAST_FILLED) return start + mark.length;
   }
-  // An emoji takes two UTF-16 units: half of it would show as a broken box.
+  // An emoji takes two UTF-16 units: half of it would show as a broken box. A page holds at least one character.
   const cutsCharacter = (text.codePointAt(limit - 1) ?? 0) > 0xffff;
-  return cutsCharacter ? limit - 1 : limit;
+  return cutsCharacter ? limit - 1 || 2 : limit;
 }

@@ -127,6 +127,15 @@ it('a long question stands before its options', () => {
   ]);
 });
 
+it('a problem stands before its solution, though both are cut', () => {
+  const lines = (of: string) => Array.from({ length: 22 }, (_, at) => `${of}, step ${at}`);
+  const [text, solution] = [lines('Problem'), lines('Solution')].map((all) => all.join('\n'));
+  const pages = readablePages({ type: 'EXAMPLE', text, solution }, measure(2));
+  const shown = pages.map((page) => page.type === 'EXAMPLE' && page.text! + page.solution!);
+  expect(pages).toHaveLength(4);
+  expect(shown.join('\n')).toBe(`${text}\n${solution}`);
+});
+
 it('long options stay whole, below the question', () => {
   const options = ['a', 'b', 'c', 'd'].map((letter) => `${letter} `.repeat(100));
   const pages = readablePages({ type: 'QUESTION', question: 'Which?', options }, measure(5));

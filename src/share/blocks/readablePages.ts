@@ -2,6 +2,7 @@ import type { StudyBlock } from '../../api/shapes/blocks';
 import { isRecord, listOf } from '../../core/fields';
 import { splitStudyNoteTextForSharePages } from './noteSplitter';
 import {
+  cutExample,
   cutListOf,
   numberPages,
   splitBlockForShare,
@@ -33,7 +34,7 @@ export function readablePages(block: StudyBlock, measure: Measure): SharePage[] 
 
 /**
  * The parts to split further. A list is joined again first: splitting its pages would leave them half empty.
- * A long question is separated from its options.
+ * A long question is separated from its options, and a problem from its solution.
  */
 function partsOf(block: StudyBlock, pages: SharePage[]): PageContent[] {
   const first = pages[0]!;
@@ -44,7 +45,7 @@ function partsOf(block: StudyBlock, pages: SharePage[]): PageContent[] {
     ];
   }
   const list = cutListOf(first);
-  return list ? [list.pageWith(cutListOf(block)!.entries, 0)] : pages;
+  return list ? [list.pageWith(cutListOf(block)!.entries, 0)] : pages.flatMap(cutExample);
 }
 
 /** Splits a wide table between columns. Each part repeats the first one, which names the rows. */

@@ -146,15 +146,22 @@ function cutBlock(block: ShareableBlock & PageContent): PageContent[] {
     case 'EXAMPLE': {
       const { text, solution } = block;
       const isLong = textSize(text) + textSize(solution) > PAGE_OF_EXAMPLE;
-      if (!isLong || !trimmedText(text) || !trimmedText(solution)) return [block];
-      return [
-        { ...block, solution: '' },
-        { ...block, text: '' },
-      ];
+      return isLong ? cutExample(block) : [block];
     }
     default:
       return cutList(block);
   }
+}
+
+/** Puts the problem and the solution of a worked example on pages of their own. */
+export function cutExample(block: PageContent): PageContent[] {
+  if (block.type !== 'EXAMPLE' || !trimmedText(block.text) || !trimmedText(block.solution)) {
+    return [block];
+  }
+  return [
+    { ...block, solution: '' },
+    { ...block, text: '' },
+  ];
 }
 
 function cutList(block: PageContent): PageContent[] {

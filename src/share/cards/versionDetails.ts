@@ -1,4 +1,5 @@
-import { listOf, textOf } from '../../core/fields';
+import { displayText } from '../../core/displayText';
+import { listOf } from '../../core/fields';
 
 const MOST_HIGHLIGHTS = 4;
 
@@ -26,8 +27,6 @@ export function downloadDetails(sizeMB: unknown, releasedAt: unknown, releasedWo
 }
 
 export function shownHighlights(given: unknown, otherwise: readonly string[]): readonly string[] {
-  const lines = listOf(given)
-    .map((line) => textOf(line).trim())
-    .filter(Boolean);
+  const lines = listOf(given).map(displayText).filter(Boolean);
   return (lines.length > 0 ? lines : otherwise).slice(0, MOST_HIGHLIGHTS);
 }

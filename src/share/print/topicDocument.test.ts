@@ -127,6 +127,7 @@ test('the document names what it holds', () => {
 
 test.each([
   ['One\r\nline\r\n\r\n\r\nTwo', ['One<br>line', 'Two']],
+  ['No\u00a0break', ['No break']],
   ['Above\n##########\nbelow\n##', ['Above', '---', 'below<br>##']],
   ['Above\n\n— *_=\n\nbelow', ['Above', '— *_=', 'below']],
   [' –—-*_=# ', ['---']],

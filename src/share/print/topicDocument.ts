@@ -98,6 +98,7 @@ const RULE = `
 export const notesToPrintHtml = (text: string | undefined): string =>
   textOf(text)
     .replace(/\r/g, '')
+    .replace(/\u00a0/g, ' ')
     .split(/\n{2,}/)
     .map((lines) => lines.split(RULE_LINE).map(noteParagraph).join(RULE))
     .join('');

@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { FlatList, Keyboard, Text, View } from 'react-native';
 import type { ExamChoice } from '../../../api/shapes/profile';
+import { displayTexts } from '../../../core/displayText';
 import type { ExamContext } from '../../../core/examScope';
 import { IconButton } from '../../../ui/IconButton';
 import { featherIcon, Icon } from '../../../ui/icons';
@@ -138,6 +139,7 @@ interface ExamRowProps {
 
 function ExamRow({ exam, isSelected, onSelect }: ExamRowProps) {
   const { accent, border } = useThemeColors();
+  const { exam: name, language, country } = displayTexts(exam);
   return (
     <Tappable
       role="radio"
@@ -154,11 +156,11 @@ function ExamRow({ exam, isSelected, onSelect }: ExamRowProps) {
       <View className="flex-1">
         {/* Wraps, so that a long name doesn't hide the language: exams may differ in nothing else. */}
         <View className="flex-row flex-wrap gap-x-1.5">
-          <Text className="text-sm/6 font-bold text-text-strong">{exam.exam}</Text>
-          {!!exam.language && <Text className="text-sm/6 text-secondary">({exam.language})</Text>}
+          <Text className="text-sm/6 font-bold text-text-strong">{name}</Text>
+          {!!language && <Text className="text-sm/6 text-secondary">({language})</Text>}
         </View>
         <Text numberOfLines={1} className="text-xs/5 text-secondary">
-          {exam.country}
+          {country}
         </Text>
       </View>
       {isSelected && <Icon name="check" size={20} color={accent} />}

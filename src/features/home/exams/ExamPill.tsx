@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { displayTexts } from '../../../core/displayText';
 import { chosenExam } from '../../../core/examScope';
 import { joined } from '../../../core/fields';
 import type { AuthUser } from '../../../core/session/authSlice';
@@ -16,7 +17,7 @@ interface ExamPillProps {
 /** Names the exam being studied. */
 export function ExamPill({ user, onPress }: ExamPillProps) {
   const { accent } = useThemeColors();
-  const chosen = chosenExam(user);
+  const chosen = displayTexts(chosenExam(user));
   const name = chosen?.exam;
   const language = name && chosen.language;
   const LeadingIcon = name ? TargetIcon : GraduationCap;

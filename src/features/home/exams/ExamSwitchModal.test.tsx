@@ -68,6 +68,25 @@ test('a second confirmation is ignored, and closing the modal doesn’t stop the
   expect(phone.store.getState().auth.user?.selectedExam).toEqual(marathi);
 });
 
+test('names are shown without markup, and sent as they came', async () => {
+  const written = { ...english, exam: 'Jammu &amp; Kashmir\\n2027', dataName: 'three' };
+  let sent: unknown;
+  phone.service.answers[LIST] = { body: { success: true, data: [english, written] } };
+  phone.service.answers[UPDATE] = async (request) => {
+    sent = await request.json();
+    return { body: { user: { _id: 'a', selectedExam: sent } } };
+  };
+  phone.store.dispatch(setUser({ _id: 'a', selectedExam: english }));
+  render(modal(true));
+  fireEvent.changeText(await screen.findByPlaceholderText(/^Search exam/), 'jammu & kashmir');
+  fireEvent.press(screen.getByText('Jammu & Kashmir\n2027'));
+  press('Confirm selection');
+  await waitFor(() => expect(currentDialog()?.message).toMatch('Jammu & Kashmir\n2027 (English)'));
+  expect(sent).toEqual(written);
+  render(<ExamPill user={phone.store.getState().auth.user} onPress={onClose} />);
+  expect(screen.getByText('Jammu & Kashmir\n2027')).toBeTruthy();
+});
+
 test('while the keyboard is open, the search results take the room of the button', async () => {
   render(modal(true));
   await screen.findByText(english.exam);

@@ -1,4 +1,5 @@
 import type { ExamChoice } from '../../../api/shapes/profile';
+import { displayText } from '../../../core/displayText';
 import type { ExamContext } from '../../../core/examScope';
 import { searchQuery, searchText } from '../../../core/searchText';
 
@@ -16,7 +17,7 @@ export const offeredExams = (records: ExamContext[]): ExamChoice[] =>
 export function searchExams(exams: ExamChoice[], text: string): ExamChoice[] {
   const query = searchQuery(text);
   return exams.filter(({ exam, language, country, dataName }) =>
-    searchText([exam, language, country, dataName].join(' ')).includes(query),
+    searchText(displayText([exam, language, country, dataName].join(' '))).includes(query),
   );
 }
 

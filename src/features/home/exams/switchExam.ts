@@ -3,6 +3,7 @@ import { profileApi } from '../../../api/profileApi';
 import type { ExamChoice } from '../../../api/shapes/profile';
 import { resetContent } from '../../../core/contentReset';
 import { dialog } from '../../../core/dialog';
+import { displayTexts } from '../../../core/displayText';
 import {
   chosenExam,
   GUEST_EXAM_KEY,
@@ -81,6 +82,6 @@ export async function switchExam(asked: ExamSwitch): Promise<void> {
     syncActiveDataName(exam.dataName);
     resetContent(dispatch);
   }
-  const name = exam.language ? `${exam.exam} (${exam.language})` : exam.exam;
-  dialog.success('Exam changed', `Now studying: ${name}.`);
+  const { exam: name, language } = displayTexts(exam);
+  dialog.success('Exam changed', `Now studying: ${language ? `${name} (${language})` : name}.`);
 }

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import type { TodoItem } from '../../../api/shapes/organisers';
 import { momentFormatter } from '../../../core/dates';
+import { displayText } from '../../../core/displayText';
 import { useInstantTick } from '../../../core/useInstantTick';
 import { CheckSquare } from '../../../ui/CheckSquare';
 import { CalendarClock, featherIcon, Icon } from '../../../ui/icons';
@@ -59,7 +60,7 @@ export function TaskCard({ todo, today, now, ...actions }: TaskCardProps) {
             color={isCompleted ? tints.emerald : tints.indigo}
             label={isCompleted ? 'Done' : 'Active'}
           />
-          {exam ? <TintChip color={tints.slate} label={exam} /> : null}
+          {exam ? <TintChip color={tints.slate} label={displayText(exam)} /> : null}
           {due && (
             // On a line of its own: the label gets shorter once the task is done. Beside the other chips, the
             // card could lose a line, and the next task would move under the finger.

@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import type { TodoItem } from '../../../api/shapes/organisers';
 import { monthAway } from '../../../core/calendar';
 import { formatYMD } from '../../../core/dates';
+import { displayText } from '../../../core/displayText';
 import { joined } from '../../../core/fields';
 import { useToday } from '../../../core/useToday';
 import { MonthGrid } from '../../../ui/MonthGrid';
@@ -76,7 +77,9 @@ export function TodoMonthCalendar({ groups, onAddTask, onToggle }: TodoViewProps
         addLabel="+ Add a task"
         onAdd={() => onAddTask(day)}
         onToggle={onToggle}
-        detailOf={(todo) => joined([PRIORITY_STYLES[priorityOf(todo)].label, todo.exam], ' · ')}
+        detailOf={(todo) =>
+          joined([PRIORITY_STYLES[priorityOf(todo)].label, displayText(todo.exam)], ' · ')
+        }
       />
     </>
   );

@@ -19,6 +19,7 @@ test.each([
   ['of blanks is none', ['Read'], '  ', ['Read']],
   ['is not made twice', ['Read'], ' READ ', ['Read']],
   ['is cut', [], ` ${'अ'.repeat(130)}`, ['अ'.repeat(120)]],
+  ['isn’t cut through an emoji', [], `${'x'.repeat(119)}🔥`, ['x'.repeat(119)]],
   ['is one too many', TEN, 'Write', TEN],
 ])('a new promise %s', (_, items, text, after) =>
   expect(withPromise(draft(items), text).items).toEqual(after),

@@ -1,3 +1,5 @@
+import { withoutLoneSurrogates } from '../../../core/withoutLoneSurrogates';
+
 export const MAX_PROMISE_LENGTH = 120;
 export const MAX_PROMISE_LINES = 10;
 
@@ -16,7 +18,7 @@ export const draftOf = (items: readonly string[]): PromiseDraft => ({
   edited: null,
 });
 
-const cut = (text: string) => text.trim().slice(0, MAX_PROMISE_LENGTH);
+const cut = (text: string) => withoutLoneSurrogates(text.trim().slice(0, MAX_PROMISE_LENGTH));
 
 export const isListed = (items: readonly string[], text: string): boolean =>
   items.some((item) => item.toLowerCase() === text.toLowerCase());

@@ -1,5 +1,6 @@
 import type { DailyProgressRow } from '../../../api/shapes/profile';
 import { mondayOf } from '../../../core/dates';
+import { displayText } from '../../../core/displayText';
 import { percentOf } from '../../../core/percent';
 import type { WeeklyGoal } from './ActivitySection';
 import { readRows, sumQuestionsForRows } from './activityDays';
@@ -88,7 +89,7 @@ export function progressSummary(
     accuracyPct !== null && `Accuracy: ${accuracyPct}%`,
     streak > 0 && `Streak: ${streakText} ${streak === 1 ? 'day' : 'days'}`,
     weekly.goal > 0 && `Weekly goal progress: ${weekly.weekTotal} / ${weekly.goal}`,
-    exam && `Exam: ${exam}`,
+    exam && `Exam: ${displayText(exam)}`,
   ]
     .filter(Boolean)
     .join('\n');

@@ -2,6 +2,7 @@ import { Text, useWindowDimensions, View } from 'react-native';
 import type { WeeklyProgress } from './weeklyProgress';
 import { ProgressCard } from './ProgressCard';
 import { displayText } from '../../../core/displayText';
+import { withoutLoneSurrogates } from '../../../core/withoutLoneSurrogates';
 
 const BANDS = [
   { from: 80, color: '#0f766e' },
@@ -12,7 +13,7 @@ const BANDS = [
 
 const LONGEST_NAME = 16;
 const shortName = (name: string) =>
-  name.length > LONGEST_NAME ? `${name.slice(0, LONGEST_NAME - 1)}…` : name;
+  name.length > LONGEST_NAME ? `${withoutLoneSurrogates(name.slice(0, LONGEST_NAME - 1))}…` : name;
 
 /** The largest font scale of the texts beside the bars. */
 const MAX_FONT_SCALE = 1.2;

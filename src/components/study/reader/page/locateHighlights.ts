@@ -1,6 +1,6 @@
 import type { StudyHighlight } from '../../../../api/shapes/books';
 import { recordsOf } from '../../../../core/fields';
-import { nearestOccurrence } from '../../plainText';
+import { nearestOccurrence, plainText } from '../../plainText';
 import type { Span } from '../../searchMatches';
 
 export interface LocatedHighlight extends Span {
@@ -36,6 +36,7 @@ function spanOf(text: string, highlight: Received): Span | null {
   if (isInText && withoutSpaces(text.slice(start, end)) === withoutSpaces(saved)) {
     return { start, end };
   }
-  const found = nearestOccurrence(text, saved, start);
-  return found < 0 ? null : { start: found, end: found + saved.length };
+  const part = plainText(saved);
+  const found = nearestOccurrence(text, part, start);
+  return found < 0 ? null : { start: found, end: found + part.length };
 }

@@ -1,3 +1,4 @@
+import { withPlainSigns } from '../../../../core/withPlainSigns';
 import {
   isAnswerClose,
   LETTER,
@@ -12,20 +13,18 @@ const ORDINAL = new RegExp(`(\\d)(?:st|nd|rd|th|\\s*(?:वा|वी|वे|व�
 
 /** Spelling variants, and the form that replaces them. */
 const SPELLINGS: [RegExp, string][] = [
-  [/[\u200b-\u200d]/g, ''],
-  [/[‐-―−]/g, '-'],
-  [/[‘’]/g, "'"],
-  [/[“”]/g, '"'],
   [/&/g, ' and '],
   // "the Lok Sabha", "Dr. Ambedkar"
   [/^\s*(?:the\s|(?:dr|prof|डॉ|प्रा)[.\s])/i, ''],
   // "गोदावरी नदी". Of other things, the kind may be decisive: "Mexico City", "carbon dioxide".
   [/\s(?:river|नदी)[\s.।]*$/i, ''],
-  // "1,00,000", "42nd", "Rs. 500", "33 per cent"
+  // "54°", "37 °C", but not "23°26'"
+  [/°(?!\d)/g, ' '],
+  // "1,00,000", "42nd", "Rs. 500", "33 per cent", "54 degrees"
   [/(\d),(?=\d)/g, '$1'],
   [ORDINAL, '$1'],
   [/^\s*(?:₹|rs\b\.?|रु\.?)\s*(?=\d)/i, ''],
-  [/(\d)\s*(?:%|per\s?cent|टक्के|प्रतिशत)\s*$/i, '$1'],
+  [/(\d)\s*(?:%|per\s?cent|टक्के|प्रतिशत|degrees?|अंश)\s*$/i, '$1'],
   // "B.R. Ambedkar", "B R Ambedkar"
   [/(?<=[^\d\s])\.\s*/g, ' '],
   // "three-fourths", "चले-जाव"
@@ -41,7 +40,7 @@ const SPELLINGS: [RegExp, string][] = [
 ];
 
 const withOneSpelling = (written: string): string =>
-  SPELLINGS.reduce((text, [ways, one]) => text.replace(ways, one), written);
+  SPELLINGS.reduce((text, [ways, one]) => text.replace(ways, one), withPlainSigns(written));
 
 /** The words for 0 to 12. */
 const NUMBER_WORDS = [
@@ -66,7 +65,8 @@ const numberOf = (word: string) => {
 };
 
 function normalized(written: string): string {
-  const text = withOneSpelling(withLatinDigits(written.normalize('NFKC')));
+  // Some type a small raised letter or ring for the degree sign.
+  const text = withOneSpelling(withLatinDigits(written.replace(/[º˚]/g, '°').normalize('NFKC')));
   const words = normalizeAnswerText(text).split(' ').map(numberOf).join(' ');
   // "August 15" is "15 August".
   return words.replace(/^([^\d\s]+) (\d+)$/, '$2 $1');
@@ -102,10 +102,10 @@ const isMeant = (typed: string, text: string) =>
     decisiveParts(typed) === decisiveParts(text) &&
     !haveDifferentInitials(typed, text));
 
-/** "720" of "720 km", "21A" of "Article 21A" */
+/** "720" of "720 km", "37" of "37°C", "21A" of "Article 21A" */
 const numbersIn = (text: string): string[] =>
   withLatinDigits(text)
-    .split(/\s+/)
+    .split(/[\s°º˚]+/)
     .filter((word) => /\d/.test(word))
     .map(normalized);
 

@@ -60,7 +60,7 @@ export function FlashNoteCard({
   const card = cardOf(entry);
   const concept = displayText(card.concept);
   const answer = answerOf(card);
-  const exam = textOf(card.exam);
+  const exam = displayText(card.exam);
   const note = textOf(entry.note);
   const { mainTopic, topic, subTopic } = placeOf(entry);
 
