@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import { createMiddleware } from 'hono/factory';
 import type { PerformerRow } from '../src/api/shapes/profile';
-import { INDIA, iso, MINUTE_MS } from './days';
+import { HOUR_MS, INDIA, iso, MINUTE_MS, startOf } from './days';
 import { apiPath, nowOf, type Env } from './http';
 
 // The service that the app is made for belongs to someone else, and may answer in other forms than this
@@ -140,6 +140,34 @@ export const otherForms: OtherForm[] = [
         question: { _id: questionId },
       })),
     }),
+  },
+  {
+    about: 'a question that an editor has removed among those to repeat, and counted',
+    asked: 'GET /quiz/due-review, GET /quiz/power-check',
+    answer({ data, stats, ...body }) {
+      const removed = { ...data[0], question: null, meta: null };
+      const count = 'dueNow' in stats ? 'dueNow' : 'fading';
+      return { ...body, data: [removed, ...data], stats: { ...stats, [count]: stats[count] + 1 } };
+    },
+  },
+  {
+    about: 'an empty set of questions with `success: false`',
+    asked: 'GET|POST /profile/random-questions/:userId, GET /profile/custom-test/:userId',
+    answer: (body) => ({ ...body, success: body.data.returned > 0 }),
+  },
+  {
+    about: 'counts without those that are 0',
+    asked: 'GET /profile/random-question-counts/:userId, GET /quiz/question-counts',
+    answer: (body) => changeFields(body, (value) => (value === 0 ? undefined : value)),
+  },
+  {
+    about: 'the first day in the app as a moment of it',
+    asked: 'GET /app-usage/summary',
+    answer: (body) =>
+      changeFields(body, (value, name) =>
+        // Early in India, where it is still the day before in UTC.
+        name === 'trackingSince' && value ? iso(startOf(value, INDIA) + HOUR_MS) : value,
+      ),
   },
   {
     about: 'null for every empty text, list and record within an answer',

@@ -1,3 +1,4 @@
+import { recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { nonEmpty } from '../core/requests/query';
 import { savedIds } from './savedIds';
@@ -8,6 +9,7 @@ import type {
   WantedBookmark,
 } from './shapes/bookmarks';
 import type { BookmarkOp } from './shapes/quiz';
+import { withPlace } from './withPlace';
 
 interface BookmarkFilters {
   userId: string;
@@ -46,6 +48,10 @@ const requestSaved = ({
   params: { ...asked, page, limit, itemType, sortBy, order },
 });
 
+const withPlaces = <Answer extends BookmarkAnswers['getRandomBookmarkedQuestions']>(
+  answer: Answer,
+): Answer => ({ ...answer, data: recordsOf(answer.data).map(withPlace) });
+
 export const bookmarkApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     toggleBookmark: build.mutation<BookmarkAnswers['toggleBookmark'], BookmarkOp & WantedBookmark>({
@@ -74,6 +80,7 @@ export const bookmarkApi = baseApi.injectEndpoints({
     getBookmarkedQuestions: build.query<BookmarkAnswers['getBookmarkedQuestions'], BookmarkedAsked>(
       {
         query: requestSaved,
+        transformResponse: withPlaces,
         providesTags: ['Bookmarks'],
       },
     ),
@@ -94,6 +101,7 @@ export const bookmarkApi = baseApi.injectEndpoints({
         url: '/bookmarks/random',
         params: { ...asked, limit },
       }),
+      transformResponse: withPlaces,
       providesTags: ['Bookmarks'],
       keepUnusedDataFor: 0,
     }),

@@ -3,6 +3,7 @@ import { WRITES } from '../core/offline/writeRules';
 import { baseApi } from '../core/requests/baseApi';
 import type { BrainResult } from './shapes/brain';
 import type { QuizAnswers } from './shapes/quiz';
+import { wholeFigures } from './wholeFigures';
 
 export const SAVE_BRAIN_RESULT = WRITES.brainResult.path;
 
@@ -14,6 +15,7 @@ export const brainApi = baseApi.injectEndpoints({
     }),
     getBrainProfile: build.query<QuizAnswers['getBrainProfile'], void>({
       query: () => '/quiz/brain/profile',
+      transformResponse: wholeFigures,
       providesTags: ['BrainProgress'],
     }),
     saveBrainResult: build.mutation<QuizAnswers['saveBrainResult'], BrainResult>({

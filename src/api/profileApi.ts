@@ -22,6 +22,7 @@ import type {
   RandomQuestionsAsked,
   TestEntry,
 } from './shapes/profile';
+import { wholeFigures } from './wholeFigures';
 
 interface HistoryAsked {
   userId: string;
@@ -68,6 +69,9 @@ const EXAMS_KEPT_MS = 3 * 60 * 60 * 1000;
 /** More topics than any syllabus has. */
 const ALL_TOPICS = 5_000;
 
+/** The service may leave out a count of 0. */
+const NO_QUESTIONS = { wrong: 0, correct: 0, weak: 0, undone: 0 };
+
 export const profileApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getUserHistory: build.query<ProfileAnswers['getUserHistory'], HistoryAsked>({
@@ -78,6 +82,7 @@ export const profileApi = baseApi.injectEndpoints({
     }),
     getUserStats: build.query<ProfileAnswers['getUserStats'], string>({
       query: (userId) => path`/profile/stats/${userId}`,
+      transformResponse: wholeFigures,
       providesTags: (_answer, _error, userId) => [{ type: 'UserStats', id: userId }],
     }),
     getDetailedAnalytics: build.query<Analytics, AnalyticsAsked>({
@@ -114,6 +119,10 @@ export const profileApi = baseApi.injectEndpoints({
       query: ({ userId, ...filters }) => ({
         url: path`/profile/random-question-counts/${userId}`,
         params: { ...nonEmpty(filters) },
+      }),
+      transformResponse: ({ data, ...answer }: ProfileAnswers['getRandomQuestionCounts']) => ({
+        ...answer,
+        data: { ...NO_QUESTIONS, ...data },
       }),
       // Every saved answer moves a question to another pool.
       providesTags: ['DueReview'],
@@ -176,6 +185,7 @@ export const profileApi = baseApi.injectEndpoints({
     }),
     getPacingInsights: build.query<ProfileAnswers['getPacingInsights'], void>({
       query: () => '/profile/pacing',
+      transformResponse: wholeFigures,
       keepUnusedDataFor: 120,
     }),
 

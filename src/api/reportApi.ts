@@ -2,6 +2,7 @@ import { baseApi } from '../core/requests/baseApi';
 import { withAnsweredAt, type Answered } from './answeredAt';
 import { AFTER_ANSWERS, DAILY, refetchOnMount, refetchStale } from './refetch';
 import type { ReportAnswers, ReportAsked } from './shapes/study';
+import { wholeFigures } from './wholeFigures';
 
 export const reportApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
@@ -10,7 +11,8 @@ export const reportApi = baseApi.injectEndpoints({
         url: '/report',
         params: { period, date, tzOffset },
       }),
-      transformResponse: withAnsweredAt,
+      transformResponse: (answer, meta) =>
+        withAnsweredAt<ReportAnswers['getStudyReport']>(wholeFigures(answer), meta),
       providesTags: ['DailyProgress', 'StudyReport'],
     }),
     /** A month's report, for how much was answered on each day: only new answers outdate it. */

@@ -37,3 +37,39 @@ test('a review leaves out questions with answers that the service doesn’t have
   expect(chapters?.map(({ dueNow }) => dueNow)).toEqual([0, 4]);
   await close();
 });
+
+test('a question that an editor has removed is neither listed nor counted', async () => {
+  const gone = { question: null, meta: null, srs: { wrongCount: 1 } };
+  const left = [
+    { question: { _id: 'a' }, meta: { mainTopic: 'Polity' } },
+    { question: { _id: 'b' } },
+  ];
+  const answer = (rows: object[], stats: object) => (request: Request) => {
+    const limit = Number(new URL(request.url).searchParams.get('limit'));
+    return { body: { data: rows.slice(0, limit), stats } };
+  };
+  const { store, service, close } = openStore({
+    'GET /quiz/due-review': answer([gone, ...left], { dueNow: 3, upcoming: 1 }),
+    // They come first, and fill a short list.
+    'GET /quiz/power-check': answer([gone, gone, gone, ...left], { strong: 9, fading: 5 }),
+  });
+  const { getDueReviewQuestions, getPowerCheckQuestions } = reviewApi.endpoints;
+  const due = await store.dispatch(getDueReviewQuestions.initiate({ limit: 20 }));
+  expect(due.data).toMatchObject({
+    data: [
+      { question: { _id: 'a' }, meta: { mainTopic: 'Polity', topic: '' } },
+      { question: { _id: 'b' }, meta: { mainTopic: '', type: 'subject' } },
+    ],
+    stats: { dueNow: 2, upcoming: 1 },
+  });
+  const fading = await store.dispatch(getPowerCheckQuestions.initiate({ limit: 1 }));
+  expect(fading.data).toMatchObject({
+    data: [{ question: { _id: 'a' } }],
+    stats: { strong: 9, fading: 2 },
+  });
+
+  service.answers['GET /quiz/due-review'] = answer([gone], { dueNow: 1 });
+  const none = await store.dispatch(getDueReviewQuestions.initiate({ limit: 1 }));
+  expect(none.data).toMatchObject({ data: [], stats: { dueNow: 0 } });
+  await close();
+});

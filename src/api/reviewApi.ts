@@ -1,9 +1,10 @@
 import { listOf, recordsOf } from '../core/fields';
 import { baseApi } from '../core/requests/baseApi';
 import { nonEmpty } from '../core/requests/query';
-import { withAnsweredAt, type Answered } from './answeredAt';
+import type { Answered } from './answeredAt';
 import { amendAnswers } from './optimistic';
 import { unsavedAnswers } from './questionsApi';
+import { readDue } from './readDue';
 import { AFTER_ANSWERS, refetchOnMount, refetchStale } from './refetch';
 import type { Question } from './shapes/questions';
 import type { QuizAnswers } from './shapes/quiz';
@@ -24,33 +25,37 @@ export const reviewApi = baseApi.injectEndpoints({
       QuizAnswers['getDueReviewQuestions'] & Answered,
       (TopicsAsked & { limit?: number; overdueDays?: number }) | void
     >({
-      query: (asked) => ({
-        url: '/quiz/due-review',
-        params: {
-          limit: asked?.limit ?? 20,
-          ...nonEmpty({
-            mainTopic: asked?.mainTopic,
-            topic: asked?.topic,
-            overdueDays: asked?.overdueDays,
+      queryFn: (asked, _api, _extra, request) =>
+        readDue(asked?.limit ?? 20, (limit) =>
+          request({
+            url: '/quiz/due-review',
+            params: {
+              limit,
+              ...nonEmpty({
+                mainTopic: asked?.mainTopic,
+                topic: asked?.topic,
+                overdueDays: asked?.overdueDays,
+              }),
+            },
           }),
-        },
-      }),
-      transformResponse: withAnsweredAt,
+        ),
       providesTags: ['DueReview'],
     }),
     getPowerCheckQuestions: build.query<
       QuizAnswers['getPowerCheckQuestions'] & Answered & LeftOut,
       (TopicsAsked & { limit?: number; days?: number | null }) | void
     >({
-      query: (asked) => ({
-        url: '/quiz/power-check',
-        params: {
-          limit: asked?.limit ?? 20,
-          days: asked?.days ?? undefined,
-          ...nonEmpty({ mainTopic: asked?.mainTopic, topic: asked?.topic }),
-        },
-      }),
-      transformResponse: withAnsweredAt,
+      queryFn: (asked, _api, _extra, request) =>
+        readDue(asked?.limit ?? 20, (limit) =>
+          request({
+            url: '/quiz/power-check',
+            params: {
+              limit,
+              days: asked?.days ?? undefined,
+              ...nonEmpty({ mainTopic: asked?.mainTopic, topic: asked?.topic }),
+            },
+          }),
+        ),
       providesTags: ['PowerCheck'],
     }),
     getWeakTopics: build.query<QuizAnswers['getWeakTopics'], { limit?: number } | void>({

@@ -10,7 +10,7 @@ import type { ApiMeta } from '../core/requests/types';
 import { questionsApi } from './questionsApi';
 import { reviewApi } from './reviewApi';
 import { revisionScheduleApi } from './revisionScheduleApi';
-import type { AttemptsBatch, DueReviewItem, QuizAnswers } from './shapes/quiz';
+import type { AttemptsBatch, QuizAnswers } from './shapes/quiz';
 import type { RevisionDone, RevisionScheduleAnswers } from './shapes/study';
 
 // How many reviews a day has. The service only says how many are left, so the phone notes the number before the first
@@ -33,7 +33,7 @@ interface Answer<Payload> {
 const mistakes: Answer<QuizAnswers['getDueReviewQuestions']> = {
   kind: 'mistakes',
   countIn: ({ stats }) => stats?.dueNow ?? 0,
-  idsIn: ({ data }) => recordsOf<Partial<DueReviewItem>>(data).map(({ question }) => question?._id),
+  idsIn: ({ data }) => recordsOf(data).map(({ question }) => question._id),
 };
 /** A power check lists others than are counted: those of the period that is chosen there. */
 const fading: Answer<QuizAnswers['getPowerCheckQuestions']> = {

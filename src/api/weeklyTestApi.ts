@@ -5,6 +5,7 @@ import type { Slice } from '../core/requests/query';
 import { withAnsweredAt, type Answered } from './answeredAt';
 import type { QuizAnswers } from './shapes/quiz';
 import type { WeeklyPaperAsked, WeeklySubmission } from './shapes/weekly';
+import { wholeFigures } from './wholeFigures';
 
 export const SUBMIT_PAPER = WRITES.weeklyPaper.path;
 
@@ -12,7 +13,8 @@ export const weeklyTestApi = baseApi.injectEndpoints({
   endpoints: (build) => ({
     getWeeklyTestStatus: build.query<QuizAnswers['getWeeklyTestStatus'] & Answered, void>({
       query: () => ({ url: '/quiz/weekly/status', cache: 'no-store' }),
-      transformResponse: withAnsweredAt,
+      transformResponse: (answer, meta) =>
+        withAnsweredAt<QuizAnswers['getWeeklyTestStatus']>(wholeFigures(answer), meta),
       providesTags: ['WeeklyTest'],
       structuralSharing: false,
     }),
@@ -39,6 +41,7 @@ export const weeklyTestApi = baseApi.injectEndpoints({
       { weeks?: number } | void
     >({
       query: (asked) => ({ url: '/quiz/weekly/progress', params: { ...asked } }),
+      transformResponse: wholeFigures,
       providesTags: ['WeeklyTestProgress'],
       keepUnusedDataFor: 120,
     }),

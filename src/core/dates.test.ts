@@ -8,6 +8,7 @@ import {
   addDays,
   dateAndTime,
   dateWithYearIfFar,
+  formatYMD,
   daysUntil,
   daysLater,
   localDateKey,
@@ -49,6 +50,14 @@ test('a day of 25 hours is over before yesterday begins', () => {
   expect(shortAge(at('2027-10-31T00:10'), at('2027-10-31T23:50'))).toBe('1d ago');
   expect(daysLater(at('2027-10-30T09:00'), 3)).toEqual(new Date('2027-11-02T09:00'));
 });
+
+test.each([
+  ['2026-12-01', 'Dec 1, 2026'],
+  ['2026-11-30T23:30:00.000Z', 'Dec 1, 2026'],
+  ['2026-12-01T22:30:00+01:00', 'Dec 1, 2026'],
+  ['2026-12-01T23:30:00.000Z', 'Dec 2, 2026'],
+  ['soon', 'soon'],
+])('the service’s day "%s" reads "%s"', (day, text) => expect(formatYMD(day, 'long')).toBe(text));
 
 test('what is no date is in no number of days', () => {
   expect(daysUntil('soon', 0)).toBeNaN();

@@ -14,9 +14,10 @@ export const serviceDay = (moment: Date = new Date()): string => moment.toISOStr
 // A day is a YYYY-MM-DD key, so days can be compared as texts. Count them on the phone's calendar, never in
 // steps of 24 hours: a day on which the clocks change has 23 or 25.
 
-/** The local midnight at which a day begins. */
+/** The local midnight at which a day begins. The service may send a moment of the day in its place. */
 export function parseYMD(day: string): Date {
-  const [year = NaN, month, date] = day.split('-').map(Number);
+  const key = day[10] === 'T' ? localDateKey(new Date(day)) : day;
+  const [year = NaN, month, date] = key.split('-').map(Number);
   return new Date(year, (month || 1) - 1, date || 1);
 }
 

@@ -7,6 +7,10 @@ export function percentOf(part: number, whole: number, decimals = 0): number {
   return whole ? Math.round((100 * scale * part) / whole) / scale : 0;
 }
 
+/** "67%", or a dash if it is missing: nothing was answered, or nobody has counted. */
+export const percentText = (percent: number | undefined): string =>
+  percent === undefined ? '—' : `${percent}%`;
+
 /** How much is done. Never rounds up to 100 while anything is left. */
 export const percentDone = (done: number, total: number): number =>
   done < total ? Math.min(99, percentOf(done, total)) : percentOf(done, total);

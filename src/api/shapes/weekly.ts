@@ -6,8 +6,12 @@ import { optionIndex, placedQuestion } from './questions';
 const weeklyVariant = z.enum(['easy', 'hard', 'fresh']);
 export type WeeklyVariant = z.infer<typeof weeklyVariant>;
 
+/** Missing if nothing was answered: 0 divided by 0 has no value. */
+const accuracy = z.number().optional();
+
 const weeklyResult = z.strictObject({
-  ...numbers('accuracy', 'score', 'maxScore'),
+  accuracy,
+  ...numbers('score', 'maxScore'),
   ...counts('correctCount', 'totalQuestions', 'totalTimeMs'),
 });
 
@@ -39,7 +43,7 @@ const variantTrend = z.strictObject({
   attempts: count,
   ...numbers('avgAccuracy', 'bestAccuracy', 'lastAccuracy', 'trend'),
 });
-const variantAccuracy = z.strictObject({ accuracy: z.number() }).optional();
+const variantAccuracy = z.strictObject({ accuracy }).optional();
 
 const weeklyProgress = z.strictObject({
   weeks: count,
@@ -53,7 +57,7 @@ const weeklyProgress = z.strictObject({
       fresh: variantAccuracy,
     }),
   ),
-  subjects: z.array(z.strictObject({ mainTopic: text, accuracy: z.number() })),
+  subjects: z.array(z.strictObject({ mainTopic: text, accuracy })),
   perVariant: z.strictObject({ easy: variantTrend, hard: variantTrend, fresh: variantTrend }),
   totals: z.strictObject({
     ...counts('testsCompleted', 'weeksParticipated', 'totalCorrect', 'totalQuestions'),

@@ -1,11 +1,13 @@
 import { ActivityIndicator, Text, View } from 'react-native';
 import { useTakenAsTest } from '../../api/dailyWindows';
+import { joined } from '../../core/fields';
 import type { DeckMode } from '../../questions/useDeck';
 import { tapFeedback } from '../../ui/haptics';
 import { Stopwatch } from '../../ui/icons';
 import { Tappable } from '../../ui/Tappable';
 import { tints, useTintInk } from '../../ui/theme';
 import { ClockTile } from './ClockTile';
+import { momentText } from './momentText';
 import type { PastPeriod } from './periodList';
 import { attemptOf, kindOf, spanOf } from './periodRows';
 import type { SubjectFilter } from './useSubjectFilter';
@@ -14,8 +16,9 @@ interface DailyPeriodRowProps {
   /** The heading above the row; null if the row above belongs to the same day. */
   day: string | null;
   period: PastPeriod;
-  testNumber: number;
-  total: number;
+  /** Both are null if the windows aren't numbered. */
+  testNumber: number | null;
+  total: number | null;
   /** The subject that filters the list. */
   filter: SubjectFilter['filter'];
   isPracticeBusy: boolean;
@@ -36,7 +39,11 @@ export function DailyPeriodRow({
   onStart,
 }: DailyPeriodRowProps) {
   'use memo';
-  const title = `${period.quizTitle || 'Daily Quiz'} #${testNumber}`;
+  const name = period.quizTitle || 'Daily Quiz';
+  const title = testNumber === null ? name : `${name} #${testNumber}`;
+  // Without their numbers, the titles are all alike.
+  const spokenTitle =
+    testNumber === null ? joined([name, momentText(period.periodStart ?? NaN)], ', ') : title;
   const attempt = attemptOf(period);
   const span = spanOf(period);
   return (
@@ -50,7 +57,7 @@ export function DailyPeriodRow({
         </Text>
       )}
       <View className="mx-4 mb-2 flex-row gap-2 rounded-2xl border border-black/5 bg-surface1 p-3 dark:border-white/10">
-        <ClockTile label={`#${testNumber}`} />
+        <ClockTile label={testNumber === null ? 'DAILY' : `#${testNumber}`} />
         <View className="shrink grow basis-0 gap-0.5">
           <View className="flex-row flex-wrap items-center gap-x-2">
             <Text className="shrink text-sm/6 font-bold text-text-strong" numberOfLines={2}>
@@ -59,7 +66,14 @@ export function DailyPeriodRow({
             <PeriodStatusBadge period={period} subject={filter.collectionName} />
           </View>
           <Text className="text-xs/5 text-secondary">
-            {`${period.questionCount ?? 0} Ques • ${testNumber} of ${total} • ${kindOf(period, filter.label)}`}
+            {joined(
+              [
+                `${period.questionCount ?? 0} Ques`,
+                testNumber === null ? '' : `${testNumber} of ${total}`,
+                kindOf(period, filter.label),
+              ],
+              ' • ',
+            )}
           </Text>
           {attempt && (
             <Text className="text-xs/4 text-text">
@@ -72,7 +86,7 @@ export function DailyPeriodRow({
           {span !== '' && <Text className="text-[11px]/4 text-secondary">{span}</Text>}
         </View>
         <StartLinks
-          title={title}
+          title={spokenTitle}
           periodIndex={period.periodIndex}
           isPracticeBusy={isPracticeBusy}
           isTestBusy={isTestBusy}

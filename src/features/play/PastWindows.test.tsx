@@ -57,13 +57,38 @@ test('a late page of all subjects stays out of the list of one', async () => {
   render(list(ALL), inScreen(phone));
   await screen.findByText('Loading history…');
   screen.rerender(list(HISTORY));
-  await screen.findByText('Of history #1');
+  await screen.findByText('Of history');
   await act(async () => {
     answerAll();
     await new Promise((resolve) => setTimeout(resolve, 50));
   });
-  screen.getByText('Of history #1');
+  screen.getByText('Of history');
   expect(screen.queryByText('Of all #1')).toBeNull();
+});
+
+test('a window has the same number everywhere, or none', async () => {
+  const items = [{ periodIndex: 7, periodStart: Date.parse('2026-12-23T03:30Z') }];
+  const answer = (page: object) => ({ body: { data: { items, ...page } } });
+  phone = openStore({
+    [PERIODS]: ({ url }) =>
+      url.includes('filterCollectionName') ? answer({ totalQuiz: 4 }) : answer({ totalQuiz: 142 }),
+  });
+  render(list(ALL), inScreen(phone));
+  await screen.findByText('Daily Quiz #142');
+  expect(screen.getByText("Today's: 143")).toBeTruthy();
+
+  screen.rerender(list(HISTORY));
+  await screen.findByText(/4 past tests$/);
+  expect(screen.queryByText(/#|\d of \d/)).toBeNull();
+  expect(screen.getByText("Today's: not known")).toBeTruthy();
+  expect(screen.getByRole('button', { name: /^Test: Daily Quiz, .*23.*09:00/ })).toBeTruthy();
+
+  phone.service.answers[PERIODS] = answer({ hasMore: true });
+  screen.rerender(list({ collectionName: 'polity', label: 'Polity' }));
+  screen.rerender(list(ALL));
+  await screen.findByText('Daily Quiz');
+  expect(screen.queryByText(/#|past test/)).toBeNull();
+  expect(screen.getByText("Today's: not known")).toBeTruthy();
 });
 
 test('a set that was taken as a test says so; each subject has its own set', async () => {

@@ -18,7 +18,7 @@ import { usePeriodList } from './usePeriodList';
 interface PastWindowsProps {
   /**
    * Renders what scrolls above the list, from edge to edge. `number` is the current window's: one more than
-   * there are past windows, null until they have loaded.
+   * there are past windows, null if it isn't known.
    */
   header: (number: number | null) => ReactElement;
   /** The list scrolls to its top when this changes. */
@@ -42,8 +42,10 @@ export function PastWindows(props: PastWindowsProps) {
   useLayoutEffect(() => page.current?.scrollToOffset({ offset: 0, animated: false }), [arrivals]);
   const { list, ...history } = usePeriodList(filter.collectionName, periodIndex);
   const { periods, total, loading, hasLoaded, hasMore, failure } = history;
-  const number = hasLoaded && !history.isOutdated ? total + 1 : null;
-  const rows = periodRows(periods, total);
+  // A subject may have fewer windows: counted there, the same one would get another number.
+  const lastNumber = filter.collectionName ? null : total;
+  const number = lastNumber === null || history.isOutdated ? null : lastNumber + 1;
+  const rows = periodRows(periods, lastNumber);
   const { start } = useStableCallbacks({ start: sets.start });
   const paddingBottom = useDockClearance();
   const refreshControl = useRefreshControl([list.reset, onRefresh]);
@@ -58,7 +60,7 @@ export function PastWindows(props: PastWindowsProps) {
           day={day}
           period={period}
           testNumber={testNumber}
-          total={total}
+          total={lastNumber}
           filter={filter}
           isPracticeBusy={sets.isRunning('practice', period.periodIndex)}
           isTestBusy={sets.isRunning('test', period.periodIndex)}
@@ -76,7 +78,7 @@ export function PastWindows(props: PastWindowsProps) {
                   · {filter.label}{' '}
                 </Text>
               )}
-              {hasLoaded && formatCount(total, 'past test')}
+              {total !== null && formatCount(total, 'past test')}
             </Text>
             <IconButton
               icon="refresh-cw"
@@ -100,7 +102,7 @@ export function PastWindows(props: PastWindowsProps) {
       ListFooterComponent={
         <View className="px-4 pt-1">
           {periods.length > 0 &&
-            (hasMore ? (
+            (hasMore || total === null ? (
               <NextPage isLoading={loading === 'more'} failure={failure} onRetry={list.retry} />
             ) : (
               <Text className="py-2 text-center text-xs/5 text-secondary">

@@ -7,7 +7,7 @@ import { useNextWindow, type StatusQuery } from './useNextWindow';
 
 interface WindowClockProps {
   query: StatusQuery;
-  /** The current window's number: one more than there are past windows, null until they have loaded. */
+  /** The current window's number: one more than there are past windows, null if it isn't known. */
   number: number | null;
 }
 
@@ -15,7 +15,7 @@ interface WindowClockProps {
 export function WindowClock({ query, number }: WindowClockProps) {
   const today = useToday();
   const { nextPeriodStart, periodStart } = query.currentData?.data ?? {};
-  // A blank line until its number has loaded, so that nothing below moves.
+  // A blank line without a number, so that nothing below moves.
   const periodText = number === null ? '\u00a0' : `Period #${number}`;
   return (
     <View>

@@ -49,12 +49,12 @@ function open(count: number, { tellsTotal = true, most = 1000 } = {}) {
 const down = (from: number, to: number) =>
   Array.from({ length: from - to + 1 }, (_, at) => from - at);
 
-test('the list grows page by page, and its total covers every loaded window', async () => {
+test('the list grows page by page, and has a total once nobody must guess it', async () => {
   const { list, asked, ...screen } = open(45, { tellsTotal: false });
   await screen.do(() => list.open(0, 45));
-  expect(list.snapshot()).toMatchObject({ total: 21, hasMore: true });
+  expect(list.snapshot()).toMatchObject({ total: null, hasMore: true });
   await screen.do(list.more);
-  expect(list.snapshot().total).toBe(41);
+  expect(list.snapshot().total).toBeNull();
   await screen.do(list.more);
   await screen.do(list.more);
   expect(list.snapshot()).toMatchObject({ total: 45, hasMore: false, loading: null });

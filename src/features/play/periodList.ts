@@ -22,8 +22,8 @@ export interface PeriodPage {
 
 interface PeriodListState {
   periods: PastPeriod[];
-  /** The number of all past windows, loaded or not. */
-  total: number;
+  /** The number of all past windows, loaded or not; null while nobody has counted them. */
+  total: number | null;
   loading: 'first' | 'more' | 'again' | null;
   /** False until the first page has arrived. */
   hasLoaded: boolean;
@@ -36,7 +36,7 @@ interface PeriodListState {
 
 const INITIAL_STATE: PeriodListState = {
   periods: [],
-  total: 0,
+  total: null,
   loading: null,
   hasLoaded: false,
   hasMore: false,
@@ -109,7 +109,7 @@ export function createPeriodList(ask: (asked: PageRequest) => Promise<PeriodPage
       nextOffset = found.offset;
       serviceTotal = found.total;
       const seen = periods.length;
-      const total = serviceTotal ? Math.max(serviceTotal, seen) : seen + (hasMore ? 1 : 0);
+      const total = serviceTotal ? Math.max(serviceTotal, seen) : hasMore ? null : seen;
       show({ periods, total, hasMore, loading: null, hasLoaded: true });
       if (state.isOutdated) refresh();
       else if (needsNextPage) more();

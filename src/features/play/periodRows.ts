@@ -12,14 +12,21 @@ import type { PastPeriod } from './periodList';
 
 export interface PeriodRow {
   period: PastPeriod;
-  testNumber: number;
+  /** Null if the windows aren't numbered. */
+  testNumber: number | null;
   /** The heading above a day's first row; null for the others. */
   day: string | null;
 }
 
-/** Groups the windows by the day on which they began, and numbers them down to 1 for the oldest. */
-export function periodRows(periods: PastPeriod[], total: number): PeriodRow[] {
-  const numbered = periods.map((period, at) => ({ period, testNumber: total - at }));
+/**
+ * Groups the windows by the day on which they began, and numbers them down to 1 for the oldest. `total` is null if they
+ * can't be numbered.
+ */
+export function periodRows(periods: PastPeriod[], total: number | null): PeriodRow[] {
+  const numbered = periods.map((period, at) => ({
+    period,
+    testNumber: total === null ? null : total - at,
+  }));
   const days = groupBy(numbered, ({ period }) =>
     localDateKey(new Date(period.periodStart || Date.now())),
   );

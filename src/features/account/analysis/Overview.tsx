@@ -1,10 +1,11 @@
 import { Text, View } from 'react-native';
 import type { PerformerRow, ProfileAnswers } from '../../../api/shapes/profile';
 import { formatCount } from '../../../core/formatNumber';
+import { percentText } from '../../../core/percent';
 import { nounFor } from '../../../core/pluralize';
 import { useScreenSize } from '../../../platform/useScreenSize';
 import { Bar } from '../../../ui/Bar';
-import { FigureRow, figureText } from '../../../ui/FigureRow';
+import { FigureRow } from '../../../ui/FigureRow';
 import { featherIcon, Icon } from '../../../ui/icons';
 import { tints, useTintInk } from '../../../ui/theme';
 import { tilesPerLine } from '../../../ui/tilesPerLine';
@@ -36,8 +37,8 @@ interface OverviewProps extends Pick<ProfileAnswers['getUserStats'], 'stats'> {
 export function Overview({ stats = {}, subjects }: OverviewProps) {
   const inkOf = useTintInk();
   const { totalQuestionsAvailable = 0, totalQuizzes = 0, totalQuestionsAttempted = 0 } = stats;
-  const { averageScore = 0 } = stats;
-  const accuracy = totalQuestionsAttempted > 0 ? `${averageScore}%` : null;
+  const { averageScore } = stats;
+  const accuracy = percentText(totalQuestionsAttempted > 0 ? averageScore : undefined);
   const { correct, wrong } = questionOutcomes(subjects, totalQuestionsAttempted);
   return (
     <View className="gap-3">
@@ -45,13 +46,13 @@ export function Overview({ stats = {}, subjects }: OverviewProps) {
         <View className="flex-row items-center gap-2">
           <Icon name="trending-up" size={16} color={inkOf(tints.indigo)} />
           <Text className="flex-1 text-sm/6 font-semibold text-text">Overall Accuracy</Text>
-          <Text className="text-xl/7 font-extrabold text-text-strong">{figureText(accuracy)}</Text>
+          <Text className="text-xl/7 font-extrabold text-text-strong">{accuracy}</Text>
         </View>
-        <Bar percent={averageScore} height={8} color={tints.indigo} />
+        <Bar percent={averageScore ?? 0} height={8} color={tints.indigo} />
         <Text className="text-xs/5 text-secondary">
-          {accuracy === null
-            ? 'No questions answered yet'
-            : `Of all answers to ${formatCount(totalQuestionsAttempted, 'question')}`}
+          {totalQuestionsAttempted > 0
+            ? `Of all answers to ${formatCount(totalQuestionsAttempted, 'question')}`
+            : 'No questions answered yet'}
         </Text>
       </View>
       <FigureRow

@@ -148,6 +148,14 @@ test('counts are refetched on return after a while; only a current 0 disables a 
   expect(says('Practice 3 random questions you got wrong')).toBe(true);
 });
 
+test('a count that the service leaves out is 0', async () => {
+  app.service.answers[COUNTS] = { body: { success: true, data: { undone: 5 } } };
+  await open();
+  expect(says('No wrong questions found. Keep practicing!')).toBe(true);
+  expect(button('Test: Correct Questions')).toBeDisabled();
+  expect(says(/…/)).toBe(false);
+});
+
 test('the old numbers never stand beside filters whose counts failed', async () => {
   await open();
   expect(says('1,234 questions available')).toBe(true);

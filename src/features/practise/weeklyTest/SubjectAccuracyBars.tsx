@@ -34,7 +34,7 @@ export function SubjectAccuracyBars({ subjects, weeks }: SubjectAccuracyBarsProp
         {`Across your weekly tests from the last ${weeks} weeks — recent weakness is the actionable kind. The bottom of this list is where next week is won.`}
       </Text>
       <View>
-        {subjects.map(({ mainTopic, accuracy }, index) => {
+        {subjects.map(({ mainTopic, accuracy = 0 }, index) => {
           const name = displayText(mainTopic);
           const percent = Math.min(100, Math.max(0, accuracy));
           return (

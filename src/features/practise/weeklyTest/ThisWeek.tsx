@@ -4,6 +4,7 @@ import { baseApi } from '../../../core/requests/baseApi';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { ScreenToast } from '../../../overlays/ScreenToast';
 import { LongScroll } from '../../../ui/LongScroll';
+import { PartBoundary } from '../../../ui/PartBoundary';
 import { useToast } from '../../../ui/Toast';
 import { openedWeek } from '../../../questions/openedPapers';
 import type { IsSubmitted } from './submittedPapers';
@@ -73,7 +74,11 @@ export function ThisWeek({ status, answeredAt, isSubmitted }: ThisWeekProps) {
             />
           ),
           ...(status.tests ?? []).map((entry) => () => drawPaper(entry)),
-          () => <WeeklyProgressSection />,
+          () => (
+            <PartBoundary>
+              <WeeklyProgressSection />
+            </PartBoundary>
+          ),
         ]}
       </LongScroll>
       <ScreenToast toast={toast} />

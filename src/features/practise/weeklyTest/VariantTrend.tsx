@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { percentText } from '../../../core/percent';
 import { Icon } from '../../../ui/icons';
 import { tints, useThemeColors, useTintInk } from '../../../ui/theme';
 import type { WeeklyProgress } from './weeklyProgress';
@@ -18,7 +19,7 @@ export function VariantTrend({
   figures = {},
   weeks,
 }: VariantTrendProps) {
-  const { attempts = 0, avgAccuracy = 0, bestAccuracy = 0, lastAccuracy = 0, trend = 0 } = figures;
+  const { attempts = 0, avgAccuracy, bestAccuracy, lastAccuracy, trend = 0 } = figures;
   return (
     <View accessible className="flex-row items-center gap-3">
       <View className="size-2.5 rounded-[2px]" style={{ backgroundColor: color }} />
@@ -26,13 +27,13 @@ export function VariantTrend({
         <Text className="text-sm/6 font-bold text-text-strong">{title}</Text>
         <Text className="text-xs/5 text-secondary">
           {attempts
-            ? `avg ${avgAccuracy}% · best ${bestAccuracy}% · ${attempts} taken`
+            ? `avg ${percentText(avgAccuracy)} · best ${percentText(bestAccuracy)} · ${attempts} taken`
             : `not attempted in ${weeks} weeks`}
         </Text>
       </View>
       <View className="items-end">
         <Text className="text-base/6 font-extrabold text-text-strong">
-          {attempts ? `${lastAccuracy}%` : '—'}
+          {percentText(attempts ? lastAccuracy : undefined)}
         </Text>
         {attempts > 1 && <TrendMark trend={trend} />}
       </View>

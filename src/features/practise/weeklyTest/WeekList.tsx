@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { percentText } from '../../../core/percent';
 import type { ProgressWeek } from './weeklyProgress';
 import { ProgressCard } from './ProgressCard';
 import { WEEKLY_VARIANTS } from './weeklyVariants';
@@ -9,7 +10,7 @@ export const WeekList = ({ weeks }: { weeks: readonly ProgressWeek[] }) => (
     {weeks.map((week) => {
       const papers = WEEKLY_VARIANTS.map(({ key, title, color }) => {
         const taken = week[key];
-        return { key, title, color, accuracy: taken ? `${taken.accuracy}%` : null };
+        return { key, title, color, accuracy: taken ? percentText(taken.accuracy) : null };
       });
       const spoken = papers.map(({ title, accuracy }) => `${title} ${accuracy ?? 'not attempted'}`);
       return (

@@ -14,9 +14,6 @@ interface WeekSummaryProps {
   onRelease: () => void;
 }
 
-const known = (count: number | undefined) =>
-  count === undefined ? null : formatIndianNumber(count);
-
 /** Which week it is, when the next one begins, and what the user's papers are drawn from. */
 export function WeekSummary({ status, answeredAt, onRelease }: WeekSummaryProps) {
   const { weekLabel, pools } = status;
@@ -37,9 +34,9 @@ export function WeekSummary({ status, answeredAt, onRelease }: WeekSummaryProps)
         <View className="border-t border-border pt-3">
           <FigureRow
             figures={[
-              { label: 'Got right', value: known(pools.correct) },
-              { label: 'Got wrong', value: known(pools.wrong) },
-              { label: 'Attempted', value: known(pools.solved) },
+              { label: 'Got right', value: formatIndianNumber(pools.correct ?? 0) },
+              { label: 'Got wrong', value: formatIndianNumber(pools.wrong ?? 0) },
+              { label: 'Attempted', value: formatIndianNumber(pools.solved ?? 0) },
             ]}
           />
         </View>

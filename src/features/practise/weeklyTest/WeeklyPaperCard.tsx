@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import type { WeeklyPaper } from '../../../api/shapes/weekly';
 import { formatIndianNumber } from '../../../core/formatNumber';
+import { percentText } from '../../../core/percent';
 import { nounFor } from '../../../core/pluralize';
 import { featherIcon, Icon, type IconName } from '../../../ui/icons';
 import { IconTile } from '../../../ui/IconTile';
@@ -111,7 +112,7 @@ function Result({ result }: { result: NonNullable<WeeklyPaper['result']> }) {
   const { accuracy, correctCount, totalQuestions, score, maxScore, totalTimeMs } = result;
   return (
     <View className="flex-row flex-wrap items-center gap-x-4 gap-y-1 rounded-xl bg-surface2 px-4 py-3">
-      <Text className="text-2xl/8 font-extrabold text-text-strong">{`${accuracy}%`}</Text>
+      <Text className="text-2xl/8 font-extrabold text-text-strong">{percentText(accuracy)}</Text>
       <View className="shrink">
         <Text className="text-sm/6 font-bold text-text-strong">
           {`${correctCount}/${totalQuestions} correct`}

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { percentText } from '../../../core/percent';
 import { EmptyState } from '../../../ui/EmptyState';
 import { FigureRow } from '../../../ui/FigureRow';
 import { featherIcon, Flame } from '../../../ui/icons';
@@ -70,7 +71,7 @@ export function WeeklyProgressPanel({ data = {}, isLoading, failure }: WeeklyPro
 type TotalTilesProps = Required<Pick<WeeklyProgress, 'totals' | 'weeks'>>;
 
 function TotalTiles({ totals, weeks }: TotalTilesProps) {
-  const { testsCompleted = 0, weeksParticipated = 0, overallAccuracy = 0 } = totals;
+  const { testsCompleted = 0, weeksParticipated = 0, overallAccuracy } = totals;
   const { totalCorrect = 0, totalQuestions = 0, streak = 0, totalTimeMs = 0 } = totals;
   return (
     <FigureRow
@@ -84,7 +85,7 @@ function TotalTiles({ totals, weeks }: TotalTilesProps) {
         {
           icon: TargetIcon,
           label: 'Accuracy',
-          value: `${overallAccuracy}%`,
+          value: percentText(overallAccuracy),
           note: `${totalCorrect}/${totalQuestions}`,
         },
         {

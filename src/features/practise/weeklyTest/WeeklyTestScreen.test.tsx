@@ -8,11 +8,13 @@ import type { TestRunnerParams } from '../../../app/routes';
 import type { WeeklyVariant } from '../../../api/shapes/weekly';
 import { kv } from '../../../core/kv';
 import { navigationRef } from '../../../core/navigation/navigationRef';
+import { baseApi } from '../../../core/requests/baseApi';
 import { enqueueMutation } from '../../../core/offline/writeQueue';
 import { setUser } from '../../../core/session/authSlice';
 import { WeeklyTestScreen } from './WeeklyTestScreen';
 
 const STATUS = 'GET /quiz/weekly/status';
+const PROGRESS = 'GET /quiz/weekly/progress';
 const PAPER = 'POST /quiz/weekly/questions';
 const RECORD = 'pl-test-resume-weekly-easy@me';
 const Stack = createNativeStackNavigator();
@@ -202,6 +204,39 @@ test.each([
   expect(screen.getByText(message)).toBeOnTheScreen();
   expect(opened).toBeUndefined();
   expect(button('Start Retention Test')).toBeEnabled();
+});
+
+test('figures that the service lacks, or that can’t be drawn, take no paper along', async () => {
+  const progress = (weekLabel: string | null) => ({
+    body: {
+      data: {
+        series: [{ weekIndex: 6, weekLabel, attempted: 1, easy: { accuracy: null } }],
+        subjects: [{ mainTopic: 'Polity', accuracy: null }],
+        perVariant: { easy: { attempts: 1, lastAccuracy: null } },
+      },
+    },
+  });
+  const result = { accuracy: null, correctCount: 0, totalQuestions: 10, score: 0, maxScore: 10 };
+  await openScreen({
+    [STATUS]: statusOf(7, { status: 'completed', result }),
+    [PROGRESS]: progress('Week 6'),
+  });
+  // The page's parts are mounted one after the other.
+  for (let part = 0; part < 4; part++) await pass();
+  expect(button('Practice Retention Test again')).toBeEnabled();
+  expect(screen.getByLabelText('Polity: 0%')).toBeOnTheScreen();
+  expect(screen.getByLabelText(/^Week 6: Retention Test —,/)).toBeOnTheScreen();
+  expect(screen.getByText('avg — · best — · 1 taken')).toBeOnTheScreen();
+  expect(screen.queryByText(/undefined|NaN/)).toBeNull();
+
+  // Where the boundary reports what it has caught.
+  jest.spyOn(console, 'error').mockImplementation();
+  app.service.answers[PROGRESS] = progress(null);
+  act(() => void app.store.dispatch(baseApi.util.invalidateTags(['WeeklyTestProgress'])));
+  await pass();
+  expect(screen.getByText(/^Something went wrong here/)).toBeOnTheScreen();
+  expect(button('Practice Retention Test again')).toBeEnabled();
+  jest.restoreAllMocks();
 });
 
 test('without a status there is a way to try again; a failed poll leaves the last one', async () => {

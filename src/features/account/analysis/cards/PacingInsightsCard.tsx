@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { displayText } from '../../../../core/displayText';
 import { formatCount } from '../../../../core/formatNumber';
+import { percentText } from '../../../../core/percent';
 import { TintChip } from '../../../../ui/TintChip';
 import { tints, useTintInk, withAlpha } from '../../../../ui/theme';
 import { Strong } from './CardHead';
@@ -23,7 +24,7 @@ export function PacingInsightsCard({ overall, topics }: PacingInsightsCardProps)
       <Text className="text-xs/5 text-secondary">
         {`Overall ${secondsOf(overall.avgMs)}s/question · ${formatCount(overall.questions ?? 0, 'timed answer')}`}
       </Text>
-      {topics.map(({ mainTopic, avgMs = 0, deltaMs, questions = 0, correctPct = 0 }, index) => {
+      {topics.map(({ mainTopic, avgMs = 0, deltaMs, questions = 0, correctPct }, index) => {
         const { label, color } = paceOf(deltaMs);
         return (
           <View
@@ -54,7 +55,7 @@ export function PacingInsightsCard({ overall, topics }: PacingInsightsCardProps)
                 />
               </View>
               <Text className="text-xs/5 text-secondary">
-                {`${secondsOf(avgMs)}s avg · ${formatCount(questions, 'question')} · ${correctPct}% correct`}
+                {`${secondsOf(avgMs)}s avg · ${formatCount(questions, 'question')} · ${percentText(correctPct)} correct`}
               </Text>
             </View>
           </View>

@@ -33,9 +33,7 @@ export function TestPerformanceChart({ buckets, period }: TestPerformanceChartPr
   const spoken = buckets
     .filter(({ tests }) => tests > 0)
     .map(({ key, tests, testAvgAccuracy }) =>
-      [bucketLabel(key, period), pluralize(tests, 'test'), `${Math.round(testAvgAccuracy)}%`].join(
-        ' ',
-      ),
+      [bucketLabel(key, period), pluralize(tests, 'test'), `${testAvgAccuracy}%`].join(' '),
     );
   return (
     <View accessible role="img" aria-label={`Tests: ${spoken.join(', ')}`}>
