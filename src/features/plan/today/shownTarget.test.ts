@@ -31,6 +31,14 @@ test.each([
     true,
   ],
   [
+    'one question short of a large goal',
+    { questionGoal: 100, questionsDone: 99, reviewsPending: 0 },
+    { total: 4, done: 4 },
+    99,
+    ['99/100', '4/4', '16/16'],
+    false,
+  ],
+  [
     'a plan that isn’t known',
     { questionsDone: 20, reviewsPending: 0 },
     null,

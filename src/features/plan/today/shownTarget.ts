@@ -1,4 +1,4 @@
-import { percentOf } from '../../../core/percent';
+import { percentDone } from '../../../core/percent';
 import { computeDailyTarget, type TargetComponent } from './dailyTarget';
 import type { TodayCounts } from './useTodayCounts';
 
@@ -35,7 +35,7 @@ export function shownTarget(
   const reached = known.reduce((sum, component) => sum + component.weight * component.pct, 0);
   return {
     /** Null while no part of the target is known. */
-    percent: weight ? percentOf(reached, weight) : null,
+    percent: weight ? percentDone(reached, weight) : null,
     allDone: target.allDone && known.length === target.components.length,
     components: target.components.map((component) => ({
       ...component,

@@ -28,6 +28,7 @@ test.each<[lens: CardLens, row: FiguresRow, band: string, value: string, fillPct
   // Exactly 14.5%, which binary can't hold; then more answers than questions.
   ['practice', practised(29, 200), 'started', '15% done', 14.5],
   ['practice', practised(50), 'practised', '100% done', 100],
+  ['practice', practised(399, 400), 'practised', '99% done', 99.75],
   ['test', practised(40), 'not tested', 'no test yet', 0],
   ['test', tested(75), 'strong', '75%', 75],
   ['test', tested(74), 'passable', '74%', 74],

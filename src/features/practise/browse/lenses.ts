@@ -1,4 +1,4 @@
-import { percentOf } from '../../../core/percent';
+import { percentDone } from '../../../core/percent';
 import {
   GLASS,
   glassColor,
@@ -195,7 +195,7 @@ export function lensReadout(
   const { label } = band;
   const { test, lastTest, attempted, totalQuestions } = mastery;
   if (lens === 'practice') {
-    return { label, value: `${Math.min(percentOf(attempted, totalQuestions), 100)}% done` };
+    return { label, value: `${Math.min(percentDone(attempted, totalQuestions), 100)}% done` };
   }
   if (!test?.tested) return { label, value: 'no test yet' };
   if (!isAggregate(test) && lastTest && !lastTest.complete) {
