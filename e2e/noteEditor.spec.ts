@@ -54,7 +54,8 @@ test('a pause or the app brings one save, which tells whether anything was writt
   await page.keyboard.type('b c');
   expect(await saved()).toEqual({ ...common, body: '<p>ab c</p>', isChanged: true });
   expect(await saved()).toMatchObject({ isChanged: false });
-  expect((await heard('wc')).map(({ count }) => count)).toEqual([1, 2]);
+  const counts = async () => (await heard('wc')).map(({ count }) => count);
+  await expect.poll(counts).toEqual([1, 2]);
   await page.waitForTimeout(1000);
   expect(await heard('save')).toHaveLength(3);
 
@@ -359,7 +360,7 @@ test('a word that is being composed when a tool is tapped is written once', asyn
     ['Heading 1', '<h1>See राज्य नवtwo</h1>'],
     ['Blockquote', '<blockquote>See राज्य नवtwo</blockquote>'],
     ['Code block', '<pre>See राज्य नवtwo</pre>'],
-    ['Horizontal line', '<p>See राज्य</p><hr>&nbsp;नव<p>two</p>'],
+    ['Horizontal line', '<p>See राज्य</p><hr><p>&nbsp;नवtwo</p>'],
     ['Align center', '<p style="text-align: center;">See राज्य नवtwo</p>'],
   ] as const) {
     const { text, tool, caretAfter, saved } = await openNote(page, { body: '<p>See two</p>' });
@@ -624,6 +625,11 @@ test('what was written below a quote or code stays there through undo and redo',
   for (const [body, enters] of [
     ['<pre>one<br>two</pre>', 3],
     ['<blockquote><p>one</p><p>two</p></blockquote>', 2],
+    ['<blockquote>one <b>two</b></blockquote>', 2],
+    [
+      '<blockquote><p>one <span style="background-color: rgba(253, 224, 71, 0.8);">two</span></p></blockquote>',
+      2,
+    ],
   ] as const) {
     const { text, tool, caretAfter, saved } = await openNote(page, { body: `${body}<p>next</p>` });
     await caretAfter('two');

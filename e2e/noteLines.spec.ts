@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { openNote, phoneKeyboard } from './notePage';
+import { copyPlain, openNote, phoneKeyboard } from './notePage';
 
 const TABLE = '<table><tbody><tr><td>Article</td><td>32</td></tr></tbody></table>';
 
@@ -160,7 +160,9 @@ test('one tool after the other changes the same lines, and a list that is ended 
   expect(await press(...Array<string>(8).fill('Redo'))).toBe(headings.replace('four', 'four!'));
 });
 
-test('behind a new horizontal line, a tool begins a line of its own', async ({ page }) => {
+test('behind a new horizontal line, a tool takes the words that it cut off, or begins a line of its own', async ({
+  page,
+}) => {
   for (const [body, name, written] of [
     ['<p>one</p>', 'Heading 2', '<p>one</p><hr><h2>Writs</h2>'],
     ['<p>one</p><p>next</p>', 'Heading 2', '<p>one</p><hr><h2>Writs</h2><p>next</p>'],
@@ -174,6 +176,13 @@ test('behind a new horizontal line, a tool begins a line of its own', async ({ p
       'Heading 2',
       '<ul><li>one<hr><h2>Writs</h2></li><li>next</li></ul>',
     ],
+    ['one<p>next</p>', 'Heading 2', 'one<hr><h2>Writs</h2><p>next</p>'],
+    ['<p>one, two</p>', 'Heading 2', '<p>one</p><hr><h2>Writs, two</h2>'],
+    [
+      '<p><b>one, two</b> three</p>',
+      'Bullet list',
+      '<p><b>one</b></p><hr><ul><li><b>Writs, two</b> three</li></ul>',
+    ],
   ] as const) {
     const note = await openNote(page, { body });
     await note.caretAfter('one');
@@ -182,6 +191,21 @@ test('behind a new horizontal line, a tool begins a line of its own', async ({ p
     await page.keyboard.type('Writs');
     expect((await note.saved()).body).toBe(written);
     await expectUndone(page, note, body);
+  }
+});
+
+test('a plain text that is pasted behind a horizontal line looks like any other', async ({
+  page,
+}) => {
+  await copyPlain(page, 'Writs');
+  for (const rest of ['', '<p>next</p>']) {
+    const note = await openNote(page, { body: `<p>one</p>${rest}` });
+    await note.caretAfter('one');
+    await note.tool('More tools').tap();
+    await note.tool('Horizontal line').tap();
+    await page.keyboard.press('Control+v');
+    await page.keyboard.type('!');
+    expect((await note.saved()).body).toBe(`<p>one</p><hr>Writs!${rest}`);
   }
 });
 
@@ -400,9 +424,7 @@ test('lines that are pasted into a cell of a table stay in it', async ({ page })
     // A single line may be copied with its end.
     ['a\n', 'a!'],
   ] as const) {
-    await page.setContent(`<textarea autofocus>${lines}</textarea>`);
-    await page.locator('textarea').focus();
-    for (const key of ['a', 'c']) await page.keyboard.press(`Control+${key}`);
+    await copyPlain(page, lines);
     const note = await openNote(page, { body: `<p>Writs</p>${TABLE}` });
     await note.caretAfter('Article');
     await page.keyboard.type(': ');

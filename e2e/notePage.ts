@@ -60,6 +60,13 @@ export async function phoneKeyboard(page: Page) {
   };
 }
 
+/** Copies a text without any HTML. */
+export async function copyPlain(page: Page, plain: string) {
+  await page.setContent('<textarea autofocus></textarea>');
+  await page.locator('textarea').fill(plain);
+  for (const key of ['a', 'c']) await page.keyboard.press(`Control+${key}`);
+}
+
 /** The page of a note alone, in a frame that fills the screen, once it has loaded. */
 export async function openNote(page: Page, start: Partial<NotePageStart>): Promise<OpenNote> {
   const { frame, heard } = await openFramed<NotePageMessage>(

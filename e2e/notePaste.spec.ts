@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { deckRoute } from '../service/data/decks';
 import { noteDocument } from '../src/features/organise/notes/editor/noteDocument';
 import { expect, shot, test } from './fixtures';
-import { openNote } from './notePage';
+import { copyPlain, openNote } from './notePage';
 import { changeStorage, openRoute } from './phone';
 import { openReader } from './readerPage';
 
@@ -695,12 +695,7 @@ test('what replaces a whole note takes nothing from its first line, and is undon
   ] as const;
   for (const [html, replaced] of copies) {
     if (html) await copy(page, html, 'one\ntwo');
-    else {
-      await page.setContent('<textarea autofocus>one\ntwo</textarea>');
-      await page.locator('textarea').focus();
-      await page.keyboard.press('Control+a');
-      await page.keyboard.press('Control+c');
-    }
+    else await copyPlain(page, 'one\ntwo');
     for (const first of [
       '<h1>Head</h1>',
       '<p>plain</p>',

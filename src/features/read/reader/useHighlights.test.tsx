@@ -45,18 +45,22 @@ beforeEach(() => {
 });
 afterEach(() => act(phone.close));
 
-function Reader({ params }: { params: StudyModeParams }) {
+function Reader({ params, text }: { params: StudyModeParams; text?: string }) {
   const reader = useRef(page as unknown as ReaderHandle);
-  const found = useHighlights(openMaterial(params, material), reader, jest.fn());
+  const found = useHighlights(
+    openMaterial(params, { ...material, studyMaterial: text }),
+    reader,
+    jest.fn(),
+  );
   useEffect(() => {
     marks = found;
   });
   return found.sheets;
 }
 
-async function open(params: StudyModeParams = {}) {
+async function open(params: StudyModeParams = {}, text?: string) {
   const { wrapper, leave } = inScreen(phone);
-  render(<Reader params={params} />, { wrapper });
+  render(<Reader params={params} text={text} />, { wrapper });
   await waitFor(() => expect(marks.highlights).toHaveLength(1));
   return leave;
 }
@@ -248,6 +252,14 @@ test.each(['before', 'after'])(
     expect(page.scrollToHighlight).toHaveBeenCalledTimes(1);
   },
 );
+
+test('the list leads to where a highlight stands in a text that was revised since', async () => {
+  const before = 'The President summons each House. ';
+  await open({}, before + stored.text);
+  act(() => marks.openList());
+  fireEvent.press(screen.getByText(stored.text));
+  expect(page.scrollToOffset.mock.calls).toEqual([[before.length]]);
+});
 
 test('the list can scroll to a highlight and open its editor', async () => {
   await open();

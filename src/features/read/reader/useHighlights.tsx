@@ -2,6 +2,7 @@ import { useEffect, useRef, useState, type ReactElement, type RefObject } from '
 import { useGetHighlightsQuery } from '../../../api/booksApi';
 import type { StudyHighlight } from '../../../api/shapes/books';
 import { draftOf, highlightId, type HighlightDraft } from '../../../components/study/highlights';
+import { locateHighlights } from '../../../components/study/reader/page/locateHighlights';
 import type { Selection } from '../../../components/study/reader/pageTypes';
 import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
 import { useScreenFocused } from '../../../core/navigation/useScreenFocused';
@@ -48,7 +49,7 @@ export function useHighlights(
   reader: RefObject<ReaderHandle | null>,
   sharePassage: (text: string) => void,
 ): Highlights {
-  const { params, material, subTopicId } = open;
+  const { params, material, subTopicId, text } = open;
   const isUncovered = useUncoveredCheck();
   const canHighlight = userId(useCurrentUser()) !== '' && isRealSubTopic(subTopicId);
   // Not `data`, which may still be another user's.
@@ -97,9 +98,11 @@ export function useHighlights(
           visible={shown === 'list'}
           onClose={close}
           highlights={highlights}
-          onJump={({ startOffset }) => {
+          onJump={(listed) => {
             close();
-            reader.current?.scrollToOffset(startOffset);
+            // In a revised text, the passage may stand elsewhere than when it was highlighted.
+            const [marked] = locateHighlights(text, [listed]);
+            reader.current?.scrollToOffset(marked?.start ?? listed.startOffset);
           }}
           onEdit={(listed) => {
             focusBeforeList.current = rememberFocus();

@@ -118,6 +118,24 @@ test('while the saved cards are unknown, a card that is saved waits until the se
   expect(phone.service.count(FLIP)).toBe(0);
 });
 
+test('a look at the saved or shuffled cards keeps the place in the whole deck', async () => {
+  saved = new Set(['card-1', 'card-2']);
+  open(subtopic, { count: 4 });
+  await screen.findByRole('button', { name: 'Bookmarked (2)' });
+  press('Next card');
+  press('Next card');
+  const looks = [
+    ['All (4)'],
+    ['Bookmarked (2)', 'Next card', 'All (4)'],
+    ['Shuffle', 'Next card', 'Bookmarked (2)', 'Shuffle', 'All (4)'],
+  ];
+  for (const names of looks) {
+    names.forEach(press);
+    expect(screen.getByText('· 3 / 4', { exact: false })).toBeTruthy();
+    expect(screen.getByText('Concept 3')).toBeTruthy();
+  }
+});
+
 test('a card that another phone has removed is shown as unsaved, unless its own flip is in flight', async () => {
   open(subtopic, { answers: { [FLIP]: { status: 503 } } });
   await screen.findByRole('button', { name: 'Bookmarked (0)' });

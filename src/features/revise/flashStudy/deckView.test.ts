@@ -2,7 +2,7 @@ import type { FlashCard } from '../../../api/shapes/questions';
 import { isIndexStored, clampIndex, openingIndex, shownCards, shuffledView } from './deckView';
 
 const cards = ['a', 'b', 'c', 'd'].map((_id) => ({ _id, concept: _id, detail: '' }) as FlashCard);
-const all = { index: 0, filter: 'all', order: null } as const;
+const all = { index: 0, filter: 'all', order: null, left: {} } as const;
 const saved = new Set(['d', 'b']);
 const idsOf = (view: Parameters<typeof shownCards>[1], savedIds = saved) =>
   shownCards(cards, view, savedIds)
@@ -17,7 +17,7 @@ test('a deck shows all cards or the saved ones, in its own order or shuffled', (
   expect(idsOf({ ...all, filter: 'bookmarked', order })).toBe('db');
   expect(idsOf({ ...all, order: ['x'] })).toBe('abcd');
 
-  const shuffled = shuffledView(cards, { index: 3, filter: 'bookmarked', order }, saved);
+  const shuffled = shuffledView(cards, { ...all, filter: 'bookmarked', order }, saved);
   expect([...shuffled.order!].sort()).toEqual(['b', 'd']);
   expect(shuffled.index).toBe(0);
 });

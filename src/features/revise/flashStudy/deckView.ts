@@ -9,6 +9,8 @@ export interface DeckView {
   filter: DeckFilter;
   /** The shuffled cards' identifiers; null for the deck's own order. */
   order: string[] | null;
+  /** Where the user was with each filter, in the deck's own order, when they chose another view. */
+  left: Partial<Record<DeckFilter, number>>;
 }
 
 function filtered(cards: FlashCard[], filter: DeckFilter, savedIds: ReadonlySet<string>) {
@@ -32,14 +34,24 @@ export function shownCards(
 export const clampIndex = (count: number, index: number): number =>
   Math.max(0, Math.min(index, count - 1));
 
+const leftOf = ({ index, filter, order, left }: DeckView): DeckView['left'] =>
+  order ? left : { ...left, [filter]: index };
+
+/** The cards of a filter in the deck's own order, where the user left them. */
+export function filteredView(view: DeckView, filter: DeckFilter): DeckView {
+  const left = leftOf(view);
+  return { index: left[filter] ?? 0, filter, order: null, left };
+}
+
 export const shuffledView = (
   cards: FlashCard[],
-  { filter }: DeckView,
+  view: DeckView,
   savedIds: ReadonlySet<string>,
 ): DeckView => ({
   index: 0,
-  filter,
-  order: shuffleArray(filtered(cards, filter, savedIds)).map(({ _id }) => _id),
+  filter: view.filter,
+  order: shuffleArray(filtered(cards, view.filter, savedIds)).map(({ _id }) => _id),
+  left: leftOf(view),
 });
 
 /** An index means the same card at the next visit only in the unfiltered deck and its own order. */

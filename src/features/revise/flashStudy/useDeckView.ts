@@ -5,14 +5,13 @@ import { recordKey } from '../../../core/session/ownRecords';
 import {
   isIndexStored,
   clampIndex,
+  filteredView,
   openingIndex,
   shownCards,
   shuffledView,
   type DeckFilter,
   type DeckView,
 } from './deckView';
-
-const startOf = (filter: DeckFilter): DeckView => ({ index: 0, filter, order: null });
 
 /**
  * The filtered cards of a deck and the current one. For a subtopic's deck, the index is stored for the next visit.
@@ -25,8 +24,10 @@ export function useDeckView(
   'use memo'; // `shown` must keep its identity while a card turns.
   const [key] = useState(() => subTopicId && recordKey(`flash_pos_${subTopicId}`));
   const [view, setView] = useState<DeckView>(() => ({
-    ...startOf('all'),
     index: key ? openingIndex(kv.getString(key), cards.length) : 0,
+    filter: 'all',
+    order: null,
+    left: {},
   }));
   const shown = shownCards(cards, view, savedIds);
   const index = clampIndex(shown.length, view.index);
@@ -45,7 +46,7 @@ export function useDeckView(
     filter: view.filter,
     isShuffled: view.order !== null,
     jumpTo: (to: number) => setView({ ...view, index: clampIndex(shown.length, to) }),
-    choose: (filter: DeckFilter) => setView(startOf(filter)),
+    choose: (filter: DeckFilter) => setView(filteredView(view, filter)),
     shuffle: () => setView(shuffledView(cards, view, savedIds)),
   };
 }

@@ -7,6 +7,7 @@ import { booksApi } from '../../../../api/booksApi';
 import type { StudyHighlight } from '../../../../api/shapes/books';
 import type { SavedBox } from '../../../../api/shapes/feed';
 import { kv } from '../../../../core/kv';
+import { navigationRef } from '../../../../core/navigation/navigationRef';
 import { setUser } from '../../../../core/session/authSlice';
 import { StudyNotesScreen } from './StudyNotesScreen';
 
@@ -183,6 +184,24 @@ test('a highlight disappears only after the service has removed it', async () =>
   expect(screen.queryByText('Remove highlight?')).toBeNull();
   expect(screen.queryByText('Passage old')).toBeNull();
   expect(screen.getByText('2 highlights')).toBeTruthy();
+});
+
+test('the reader opens at a highlight, but for a box or chapter where the user has stopped reading', async () => {
+  const { subTopicId } = highlight('1');
+  app.service.answers['GET /books/bookmarks'] = {
+    body: { success: true, data: [{ ...place, subTopicId }] },
+  };
+  await open();
+  const navigate = jest.spyOn(navigationRef, 'navigate').mockImplementation();
+  await press('Open in the study material');
+  await press('Saved boxes');
+  await press('Open in the study material', highlights.length);
+  await press('Chapters');
+  fireEvent.press(screen.getByText('Writs'));
+  const opened = navigate.mock.calls.map((call: unknown[]) => call[1]);
+  navigate.mockRestore();
+  const chapter = { subTopicId, title: 'Writs', highlightId: undefined };
+  expect(opened).toMatchObject([{ ...chapter, highlightId: '1' }, chapter, chapter]);
 });
 
 test('a list that failed to load is not shown as empty', async () => {

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import type { BookmarkedChapter, StudyHighlight } from '../../../../api/shapes/books';
+import type { BookmarkedChapter } from '../../../../api/shapes/books';
 import type { SavedBox } from '../../../../api/shapes/feed';
+import { highlightId } from '../../../../components/study/highlights';
 import { userId } from '../../../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../../../core/session/useCurrentUser';
 import { ScreenToast } from '../../../../overlays/ScreenToast';
@@ -36,8 +37,7 @@ function StudyNotes() {
   const { toast, showToast } = useToast();
   const [tab, setTab] = useState<Tab>('highlights');
   const [opened, setOpened] = useState<readonly Tab[]>([tab]);
-  const open = (record: StudyHighlight | SavedBox | BookmarkedChapter) =>
-    openHighlightSource(record, dataName);
+  const open = (record: SavedBox | BookmarkedChapter) => openHighlightSource(record, dataName);
   const lookOf = (name: Tab) => (name === tab ? 'flex-1' : 'hidden');
   return (
     <View className="flex-1 bg-bg">
@@ -59,7 +59,11 @@ function StudyNotes() {
       </View>
       {/* Opened lists stay mounted, so that they keep their scroll positions. */}
       <View className={lookOf('highlights')}>
-        <HighlightsList font={font} onOpen={open} showToast={showToast} />
+        <HighlightsList
+          font={font}
+          onOpen={(highlight) => openHighlightSource(highlight, dataName, highlightId(highlight))}
+          showToast={showToast}
+        />
       </View>
       {opened.includes('boxes') && (
         <View className={lookOf('boxes')}>

@@ -1,12 +1,15 @@
 import type { StudyHighlight } from '../../../../api/shapes/books';
 import type { SavedBox } from '../../../../api/shapes/feed';
-import { highlightId } from '../../../../components/study/highlights';
 import { navigateTo } from '../../../../core/navigation/navigationRef';
 
-/** Opens a chapter, or the material of a highlight or a box. The reader scrolls to the highlight. */
+/**
+ * Opens a chapter, or the material of a highlight or a box. The reader scrolls to the highlight, if there is one; else to
+ * where the user has stopped reading.
+ */
 export function openHighlightSource(
   record: Partial<StudyHighlight> | Partial<SavedBox>,
   dataName: string | undefined,
+  highlightId?: string,
 ): void {
   const { collectionName, mainTopic = '', topic = '', subTopicId = '', subTopic } = record;
   navigateTo('StudyMode', {
@@ -16,6 +19,6 @@ export function openHighlightSource(
     subTopicId,
     title: subTopic,
     dataName,
-    highlightId: highlightId(record),
+    highlightId,
   });
 }

@@ -2,6 +2,7 @@ import { element } from '../../../../../components/study/reader/page/element';
 import { text } from './page';
 import { changeLines, QUOTE } from './lineTools';
 import { elementAt, selectedRange } from './selection';
+import { blockAround } from './separateTexts';
 
 // The browser's own commands can end a list, but neither a quote nor a code block.
 
@@ -30,9 +31,11 @@ function leaveCode(code: Element, { startContainer, startOffset }: Range): boole
   return document.execCommand('insertHTML', false, '<p><br></p>');
 }
 
-function leaveQuote(quote: Element, { startContainer: line }: Range): boolean {
+function leaveQuote(quote: Element, { startContainer }: Range): boolean {
+  // Below bold or highlighted words, the caret stands in an element for the same look.
+  const line = blockAround(startContainer);
   if (line !== quote) {
-    const isEmptyLine = line instanceof Element && line.matches('p, div') && !line.textContent;
+    const isEmptyLine = line.matches('p, div') && !line.textContent;
     if (!isEmptyLine || line.parentNode !== quote || line.nextElementSibling) return false;
     changeLines('outdent');
   } else if (quote.textContent) return false;

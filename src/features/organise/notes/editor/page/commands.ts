@@ -1,6 +1,7 @@
 import { executeAtCaret, noteChoice } from './atCaret';
 import { changeLines } from './lineTools';
 import { afterWord, finishWord } from './composing';
+import { insertHorizontalLine } from './horizontalLine';
 import { pauseMarking } from './marking';
 import { afterEdit } from './saving';
 import { selectedRange, selectRemembered, showCaret } from './selection';
@@ -13,6 +14,7 @@ function execute(command: string, value?: string) {
   if (changeLines(command, value)) return;
   try {
     if (executeAtCaret(command, value)) return;
+    if (command === 'insertHorizontalRule') return insertHorizontalLine();
     document.execCommand(command, false, value);
     // The browser selects a new link, and the next letter would replace it.
     if (command === 'createLink') getSelection()?.collapseToEnd();
