@@ -39,6 +39,7 @@ test.each<[string, Partial<Question>, index: number, text: string]>([
   ['another minus', { options: ['5', '−5'], answer: '-5' }, 1, '−5'],
   ['an apostrophe', { options: ['its', 'it’s'], answer: "it's" }, 1, 'it’s'],
   ['the same dash', { options: ['A–B', 'A-B'], answer: 'A-B' }, 1, 'A-B'],
+  ['a dash beside an unseen blank', { options: ['A-B', 'A–B'], answer: 'A–B\u200b' }, 1, 'A–B'],
   ['neither dash', { options: ['A–B', 'A-B'], answer: 'A—B' }, -1, 'A—B'],
   ['other markup', { options: ['R&amp;D', 'CO<sub>2</sub>'], answer: 'CO₂' }, 1, 'CO₂'],
   ['no power', { options: ['१०<sup>२</sup>', '१०२'], answer: '१०२' }, 1, '१०२'],

@@ -31,18 +31,23 @@ export function getOptions(question: MaybeQuestion): string[] {
   return options;
 }
 
-/** Pictures are shown alike, so their tags are compared. */
-function shownText(written: unknown): string {
+/** Typists differ in their blanks, some of them unseen, and write some letters as one character or two. */
+function comparable(written: unknown): string {
   const text = textOf(written);
-  return displayText(text.replace(/<(?=img\b)/gi, '&lt;')) || text;
+  // Pictures are shown alike, so their tags are compared.
+  return (displayText(text.replace(/<(?=img\b)/gi, '&lt;')) || text)
+    .normalize('NFC')
+    .replace(/[\u200b-\u200d]/g, '')
+    .replace(/\s+/g, ' ');
 }
 
-/** The index of the option that a text names; -1 if it names none, or may mean either of two. */
+/** The index of the option that a text names. If only the way of typing differs, no second option may read the same. */
 function namedOption(options: string[], name: string): number {
   if (options.includes(name)) return options.indexOf(name);
-  const wanted = withPlainSigns(name).trim();
-  const alike = options.filter((option) => wanted && withPlainSigns(option).trim() === wanted);
-  return new Set(alike).size === 1 ? options.indexOf(alike[0]!) : -1;
+  const wanted = withPlainSigns(name);
+  const plain = options.map(withPlainSigns);
+  const at = plain.indexOf(wanted);
+  return at === plain.lastIndexOf(wanted) ? at : -1;
 }
 
 /** The index of the right option; -1 when it isn't known. */
@@ -56,8 +61,8 @@ export function getAnswerIndex(question: MaybeQuestion): number {
   const counted = number && number - 1;
   if (typeof answer === 'number' && counted in options) return counted;
 
-  const texts = options.map(shownText);
-  const named = [correctAnswer, answer].map((name) => namedOption(texts, shownText(name)));
+  const texts = options.map(comparable);
+  const named = [correctAnswer, answer].map((name) => namedOption(texts, comparable(name)));
   // Of 2, 4, 6 and 8, the text "4" is the second: only what names no option counts them.
   return named.find((at) => texts[at]) ?? (counted in options ? counted : -1);
 }

@@ -15,4 +15,4 @@ const WAYS: [RegExp, string][] = [
 
 /** A text in the signs that everybody can type: only for comparing, never to be shown. */
 export const withPlainSigns = (text: string): string =>
-  WAYS.reduce((plain, [way, one]) => plain.replace(way, one), text.normalize('NFC'));
+  WAYS.reduce((plain, [way, one]) => plain.replace(way, one), text.normalize('NFC')).trim();

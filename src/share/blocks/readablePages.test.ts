@@ -136,6 +136,19 @@ it('a problem stands before its solution, though both are cut', () => {
   expect(shown.join('\n')).toBe(`${text}\n${solution}`);
 });
 
+it.each([
+  ['a short problem heads each page of its solution', 'Why?', 'Since this, step', ['Why?', 'Why?']],
+  ['a high problem stands alone', 'a\n'.repeat(22), 'b', ['a\n'.repeat(22), '']],
+])('%s', (_, text, step, problems) => {
+  const solution = Array.from({ length: 22 }, (_entry, at) => `${step} ${at}`).join('\n');
+  const isTooLong = (page: PageContent) => JSON.stringify(page).split('\\n').length > 20;
+  const pages = readablePages(
+    { type: 'EXAMPLE', text, solution },
+    { isTooLong, isTooWide: () => false },
+  );
+  expect(pages.map((page) => page.type === 'EXAMPLE' && page.text)).toEqual(problems);
+});
+
 it('long options stay whole, below the question', () => {
   const options = ['a', 'b', 'c', 'd'].map((letter) => `${letter} `.repeat(100));
   const pages = readablePages({ type: 'QUESTION', question: 'Which?', options }, measure(5));

@@ -28,13 +28,14 @@ export function readablePages(block: StudyBlock, measure: Measure): SharePage[] 
     partsOf(block, pages)
       .flatMap((part) => cutColumns(part, isTooWide))
       .flatMap((part) => cutEntries(part, isTooLong))
-      .flatMap((part) => cutTexts(part, isTooLong)),
+      .flatMap((part) => cutTexts(part, isTooLong))
+      .flatMap((part) => (isTooLong(part) ? cutExample(part) : part)),
   );
 }
 
 /**
  * The parts to split further. A list is joined again first: splitting its pages would leave them half empty.
- * A long question is separated from its options, and a problem from its solution.
+ * A long question is separated from its options, and a long problem from its solution: a short one heads each page.
  */
 function partsOf(block: StudyBlock, pages: SharePage[]): PageContent[] {
   const first = pages[0]!;
@@ -44,8 +45,11 @@ function partsOf(block: StudyBlock, pages: SharePage[]): PageContent[] {
       { ...first, question: '' },
     ];
   }
+  if (first.type === 'EXAMPLE' && longestText(first.text) > LONG_TEXT) {
+    return pages.flatMap(cutExample);
+  }
   const list = cutListOf(first);
-  return list ? [list.pageWith(cutListOf(block)!.entries, 0)] : pages.flatMap(cutExample);
+  return list ? [list.pageWith(cutListOf(block)!.entries, 0)] : pages;
 }
 
 /** Splits a wide table between columns. Each part repeats the first one, which names the rows. */

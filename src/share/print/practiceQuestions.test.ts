@@ -8,7 +8,7 @@ const asked = (question: string, more?: Partial<Question>): Question => ({
   options,
   ...more,
 });
-const past = { _pyq: { exam: 'State Civil Services', year: 2019 } };
+const past = { _pyq: { exam: 'Jammu &amp; Kashmir', year: 2019 } };
 
 test('only questions with a text and options are printed and numbered', () => {
   const html = practiceQuestionsToPrintHtml([
@@ -28,7 +28,7 @@ test('the section says which questions come from past papers', () => {
   const mixed = practiceQuestionsToPrintHtml([asked('New?'), asked('Old?', past)]);
   expect(mixed).toContain('Practice Questions (2)');
   expect(mixed).toContain('Includes 1 previous-year question, tagged');
-  expect(mixed).toContain('>State Civil Services 2019<');
+  expect(mixed).toContain('>Jammu &amp; Kashmir 2019<');
 
   const old = practiceQuestionsToPrintHtml([asked('Old?', past), asked('Older?', past)]);
   expect(old).toContain('Previous Year Questions (2)');

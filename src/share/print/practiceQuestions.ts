@@ -42,7 +42,7 @@ function questionBlock(question: Question, index: number): string {
 
 function paperTag(source: Question['_pyq']): string {
   if (!source) return '';
-  const paper = joined([source.exam, source.year], ' ') || 'Previous year';
+  const paper = displayText(joined([source.exam, source.year], ' ')) || 'Previous year';
   const { ink } = ACCENT.question;
   return ` <span style="padding:0 4px;border:1px solid ${ink};border-radius:3px;font-size:${TYPE.micro}px;font-weight:700;white-space:nowrap;color:${ink}">${esc(paper)}</span>`;
 }
