@@ -154,10 +154,13 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
         if (!(await queryFulfilled.catch(() => undefined))) return;
         void cancelRevisionNotification(subTopicId);
         // The refetch may fail, and the old list stays.
-        const isRemoved = (entry: RevisionEntry) => entry.subTopicId === subTopicId;
+        const isLeft = (entry: RevisionEntry) => entry.subTopicId !== subTopicId;
         const { updateQueryData } = revisionScheduleApi.util;
         dispatch(
-          updateQueryData('getRevisionSchedule', undefined, (list) => leaveOut(list, isRemoved)),
+          updateQueryData('getRevisionSchedule', undefined, (list) => {
+            leaveOut(list, (entry) => !isLeft(entry));
+            if (list.data) list.data.retained = listOf(list.data.retained).filter(isLeft);
+          }),
         );
       },
     }),
