@@ -8,7 +8,7 @@ import {
   syncRevisionNotifications,
 } from '../core/notifications/reminders';
 import { queuedFor } from '../core/offline/queueStore';
-import { baseApi, FORCE_REFETCH } from '../core/requests/baseApi';
+import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import type { ApiMeta, ApiResult, Ask } from '../core/requests/types';
 import { withAnsweredAt, type Answered } from './answeredAt';
@@ -86,9 +86,14 @@ async function remindBy(
   void syncRevisionNotifications(revisions, answer.meta?.fromOfflineCache);
 }
 
-/** Reads the schedule for the reminders if they are on: perhaps no screen has asked for it. */
+/**
+ * Reads the schedule for the reminders if they are on: perhaps no screen has asked for it. It stays subscribed, so that
+ * a failed read is retried, and one that was in flight before a change is followed by another.
+ */
 export function readForReminders(dispatch: ThunkDispatch<unknown, unknown, UnknownAction>): void {
-  if (isReminderEnabled()) void dispatch(getDueRevisions.initiate(undefined, FORCE_REFETCH));
+  if (isReminderEnabled()) {
+    void dispatch(getDueRevisions.initiate(undefined, { forceRefetch: true }));
+  }
 }
 
 // The user's local day decides what is due today, so every request sends the time zone.
@@ -112,6 +117,9 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
         body: { ...studied, tzOffset: tzOffset() },
       }),
       invalidatesTags: ['RevisionSchedule'],
+      async onQueryStarted(_, { dispatch, queryFulfilled }) {
+        if (await queryFulfilled.catch(() => undefined)) readForReminders(dispatch);
+      },
     }),
     completeRevision: build.mutation<RevisionScheduleAnswers['completeRevision'], RevisionDone>({
       async queryFn({ subTopicId, quality }, { getState }, _extra, request) {
@@ -154,10 +162,13 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
         if (!(await queryFulfilled.catch(() => undefined))) return;
         void cancelRevisionNotification(subTopicId);
         // The refetch may fail, and the old list stays.
-        const isRemoved = (entry: RevisionEntry) => entry.subTopicId === subTopicId;
+        const isLeft = (entry: RevisionEntry) => entry.subTopicId !== subTopicId;
         const { updateQueryData } = revisionScheduleApi.util;
         dispatch(
-          updateQueryData('getRevisionSchedule', undefined, (list) => leaveOut(list, isRemoved)),
+          updateQueryData('getRevisionSchedule', undefined, (list) => {
+            leaveOut(list, (entry) => !isLeft(entry));
+            if (list.data) list.data.retained = listOf(list.data.retained).filter(isLeft);
+          }),
         );
       },
     }),

@@ -13,7 +13,9 @@ jest.mock('../platform/notifications', () => jest.requireActual('../../jest/fake
 const DUE = 'GET /revision-schedule/due';
 const ALL = 'GET /revision-schedule/all';
 const COMPLETE = 'POST /revision-schedule/complete';
-const { getDueRevisions, getRevisionSchedule, completeRevision } = revisionScheduleApi.endpoints;
+const TOUCH = 'POST /revision-schedule/touch';
+const { getDueRevisions, getRevisionSchedule, completeRevision, touchRevision } =
+  revisionScheduleApi.endpoints;
 
 const at = (day: number, hour: number, minute = 0) => new Date(2025, 2, day, hour, minute);
 const entry = (subTopicId: string, due: Date) => ({
@@ -133,5 +135,44 @@ test.each<[string, () => unknown]>([
   await late;
   // Waits for whatever the late answer has started.
   await enableReminder(0, false);
+  expect([...phone.scheduled.keys()]).toEqual([]);
+});
+
+const signInAgain = () => {
+  app.store.dispatch(logout());
+  app.store.dispatch(setCredentials({ user: { _id: 'a' }, token: 't' }));
+};
+test.each<[string, () => void]>([
+  ['a new sign-in', signInAgain],
+  ['a change of exam', () => resetContent(app.store.dispatch)],
+])('after %s, revisions are planned though no screen reads them', async (_, change) => {
+  app.service.answers[DUE] = listed([], [entry('a', at(11, 10))]);
+  change();
+  await expectReminders({ 'revision-a': at(11, 10) });
+});
+
+test('reminders follow what is studied though no screen reads the schedule, on a slow line, too', async () => {
+  const studied = { collectionName: '', mainTopic: '', topic: '', subTopic: '' };
+  const study = (subTopicId: string, enrollOnly: boolean) =>
+    app.store.dispatch(touchRevision.initiate({ ...studied, subTopicId, enrollOnly }));
+  app.service.answers[TOUCH] = { body: { success: true } };
+  let arrive = () => {};
+  const old = listed([], [entry('a', at(11, 10))]);
+  app.service.answers[DUE] = () => new Promise((resolve) => (arrive = () => resolve(old)));
+  await study('a', true);
+  await waitFor(() => expect(app.service.count(DUE)).toBe(1));
+
+  await study('a', false);
+  app.service.answers[DUE] = listed([], [entry('a', at(11, 12))]);
+  arrive();
+  await expectReminders({ 'revision-a': at(11, 12) });
+  expect(app.service.count(DUE)).toBe(2);
+});
+
+test('mistakes of a session that ended while the phone asked for permission are no reminder', async () => {
+  await disableReminder();
+  const asking = enableReminder(3, true);
+  app.store.dispatch(logout());
+  await asking;
   expect([...phone.scheduled.keys()]).toEqual([]);
 });

@@ -1,5 +1,6 @@
-import { isAnyOf, type Middleware } from '@reduxjs/toolkit';
+import { isAnyOf, type Middleware, type ThunkDispatch, type UnknownAction } from '@reduxjs/toolkit';
 import { sendNoteTexts } from '../api/noteTexts';
+import { readForReminders } from '../api/revisionScheduleApi';
 import { afterPaint } from '../core/afterPaint';
 import { clearContentCaches } from '../core/contentReset';
 import { AUTH_USER_KEY, purgeTenantScopedStorage } from '../core/examScope';
@@ -49,7 +50,11 @@ function persistUser(user: AuthUser | null) {
 }
 
 /** What a change of the signed-in user does to the phone's storage and caches, in the same step. */
-export const sessionEffects: Middleware<object, { auth: AuthState }> =
+export const sessionEffects: Middleware<
+  object,
+  { auth: AuthState },
+  ThunkDispatch<unknown, unknown, UnknownAction>
+> =
   ({ getState, dispatch }) =>
   (next) =>
   (action) => {
@@ -81,7 +86,11 @@ export const sessionEffects: Middleware<object, { auth: AuthState }> =
     // After the reset above: retries must not repeat the last user's queries under the next one.
     if (isSessionRenewed || signsOut(action)) setSessionExpired(false);
     const isNewSession = isSessionRenewed || before !== userId(user);
-    if (isNewSession || bumpExamEpoch.match(action)) followSession();
+    if (isNewSession || bumpExamEpoch.match(action)) {
+      followSession();
+      // The reminders of the last session or exam were cancelled.
+      if (user) readForReminders(dispatch);
+    }
     // Notes may have waited for this sign-in to be sent.
     if (user && isNewSession) afterPaint(sendNoteTexts);
     return result;

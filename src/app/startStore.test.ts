@@ -2,6 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 import { Platform } from 'react-native';
 import { fakeAppState } from '../../jest/appState';
 import { emptyQueue } from '../../jest/emptyQueue';
+import { phone } from '../../jest/fakeNotifications';
 import { fakeService } from '../../jest/fakeService';
 import { authApi } from '../api/authApi';
 import { notificationApi } from '../api/notificationApi';
@@ -21,6 +22,7 @@ import { sendQueuedWrite } from './sendQueuedWrite';
 import { startStore } from './startStore';
 import { createStore, type AppStore } from './store';
 
+jest.mock('../platform/notifications', () => jest.requireActual('../../jest/fakeNotifications'));
 // The connectivity poll would keep the test running forever.
 jest.mock('../core/offline/connectivity', () => ({
   ...jest.requireActual<object>('../core/offline/connectivity'),
@@ -74,6 +76,21 @@ test('a start shows restored answers, keeps them while queued writes are sent, a
   await wait(50);
   expect(shown()).toEqual([{ mainTopic: 'New' }]);
   expect(service.count('POST /study-progress/toggle')).toBe(1);
+});
+
+test('a chapter that was studied offline has its reminder once the next start has sent it', async () => {
+  const nextRevisionAt = new Date(Date.now() + 86_400_000).toISOString();
+  const upcoming = [{ subTopicId: 'chapter', nextRevisionAt }];
+  fakeService({
+    'GET /auth/me': { body: { user: { _id: 'a' }, accessToken: 't' } },
+    'POST /revision-schedule/touch': { body: { success: true } },
+    'GET /revision-schedule/due': { body: { data: { upcoming } } },
+  });
+  kv.set('pl-mistakes-reminder', '1');
+  store = createStore();
+  enqueueMutation({ url: '/revision-schedule/touch', method: 'POST', body: {} });
+  startStore(store);
+  await waitFor(() => expect([...phone.scheduled.keys()]).toEqual(['revision-chapter']));
 });
 
 test('a chapter ticked right before the app ended is ticked from the start', () => {

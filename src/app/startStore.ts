@@ -3,7 +3,7 @@ import { startNoteSending } from '../api/noteSending';
 import { sendNoteTexts } from '../api/noteTexts';
 import { learnExam } from '../api/otherExam';
 import { SAVE_ATTEMPTS } from '../api/questionsApi';
-import { COMPLETE_REVISION, showRevisionAgain } from '../api/revisionScheduleApi';
+import { COMPLETE_REVISION, readForReminders, showRevisionAgain } from '../api/revisionScheduleApi';
 import { flipsSaved, queuedAnswersSaved } from '../api/savedAnswers';
 import type { AttemptsBatch } from '../api/shapes/quiz';
 import type { RevisionDone } from '../api/shapes/study';
@@ -96,6 +96,7 @@ function refreshAfterReplay(
   // The copy of the ticks that is used offline must be updated even when no screen shows them.
   const { getStudyProgress } = studyProgressApi.endpoints;
   void store.dispatch(getStudyProgress.initiate(undefined, FORCE_REFETCH));
+  readForReminders(store.dispatch);
 }
 
 /** Starts everything that runs as long as the app does, before the first screen renders. */

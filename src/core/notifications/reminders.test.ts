@@ -89,6 +89,11 @@ test('a new schedule replaces the last one, at most ten long', async () => {
   await syncRevisionNotifications([...missed, ...upcoming]);
   expect(ids()).toHaveLength(10);
   expect(ids()).toContain('revision-9');
+
+  // A service may list the soonest last.
+  await syncRevisionNotifications([...upcoming, entry(20, at(11, 10))]);
+  expect(ids()).toHaveLength(10);
+  expect(ids()).toContain('revision-20');
 });
 
 test('while reminders are off nothing is scheduled or cancelled', async () => {

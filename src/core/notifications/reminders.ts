@@ -5,6 +5,7 @@ import { kv } from '../kv';
 import { getQueueLength } from '../offline/queueStore';
 import { pluralize } from '../pluralize';
 import { REVISION_LADDER } from '../revisionLadder';
+import { currentUserId } from '../session/session';
 
 /** What a reminder reads of an entry of the revision schedule. */
 interface DueRevision {
@@ -74,10 +75,12 @@ async function updateDaily(dueCount: number, hasMistakes: boolean) {
 
 /** False when the user or the phone doesn't allow it. */
 export async function enableReminder(dueCount: number, hasMistakes: boolean): Promise<boolean> {
+  const askedBy = currentUserId();
   const permission = await notifications.requestPermission().catch(() => 'denied');
   if (permission !== 'granted') return false;
   kv.set(ENABLED_KEY, '1');
-  return runInTurn(() => updateDaily(dueCount, hasMistakes));
+  // The session may have ended while the phone's dialog was open.
+  return runInTurn(() => updateDaily(dueCount, hasMistakes && currentUserId() === askedBy));
 }
 
 export async function disableReminder(): Promise<void> {
@@ -140,12 +143,11 @@ export async function syncRevisionNotifications(
     await notifications.setChannel(CHANNEL);
     await cancelRevisions();
     const now = new Date();
-    const reminders = [];
-    for (const entry of revisions) {
-      const reminder = revisionReminder(entry, now);
-      if (reminder) reminders.push(reminder);
-      if (reminders.length === MAX_REVISIONS) break;
-    }
+    const reminders = revisions
+      .map((entry) => revisionReminder(entry, now))
+      .filter((reminder) => reminder !== null)
+      .sort((a, b) => a.trigger.at.getTime() - b.trigger.at.getTime())
+      .slice(0, MAX_REVISIONS);
     // Kept before scheduling: if that fails halfway, those already scheduled can still be cancelled.
     kv.setJSON(
       REVISION_IDS_KEY,

@@ -272,9 +272,9 @@ test('a refused reminder is offered again, and an accepted one is announced', as
 });
 
 test('while reminders are on, the schedule is read for them once a chapter is on it', async () => {
-  kv.set('pl-mistakes-reminder', '1');
   await open();
   await load();
+  kv.set('pl-mistakes-reminder', '1');
   scrollTo(95);
   await press('Remind me to revise — 1 · 3 · 7 · 15 · 30');
   expect(currentDialog()?.message).toMatch(/^You'll be reminded/);

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { readForReminders, useTouchRevisionMutation } from '../../../api/revisionScheduleApi';
-import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
+import { useTouchRevisionMutation } from '../../../api/revisionScheduleApi';
 import { userId } from '../../../core/session/authSlice';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
 import { isRealSubTopic, type OpenMaterial } from './openMaterial';
@@ -11,7 +10,6 @@ const ENROL_AFTER_MS = 5_000;
 export function useRevisionTouch({ material, params, subTopicId }: OpenMaterial) {
   const user = userId(useCurrentUser());
   const canEnrol = Boolean(user) && isRealSubTopic(subTopicId);
-  const dispatch = useThunkDispatch();
   const [touch] = useTouchRevisionMutation();
   const [isEnrolled, setEnrolled] = useState(false);
   /** Each kind is sent only once, unless it fails. */
@@ -37,13 +35,6 @@ export function useRevisionTouch({ material, params, subTopicId }: OpenMaterial)
     return false;
   }
 
-  /** Only enrols: a full pass would put off the next revision of what is on the schedule already. */
-  async function remind(): Promise<boolean> {
-    const isDone = await send('enrolOnly');
-    if (isDone) readForReminders(dispatch);
-    return isDone;
-  }
-
   const enrol = useEffectEvent(() => void send('enrolOnly'));
   useEffect(() => {
     if (!canEnrol) return;
@@ -51,5 +42,11 @@ export function useRevisionTouch({ material, params, subTopicId }: OpenMaterial)
     return () => clearTimeout(timer);
   }, [canEnrol, user, subTopicId, material]);
 
-  return { canEnrol, isEnrolled, remind, touchFully: () => send('full') };
+  return {
+    canEnrol,
+    isEnrolled,
+    /** Only enrols: a full pass would put off the next revision of what is on the schedule already. */
+    remind: () => send('enrolOnly'),
+    touchFully: () => send('full'),
+  };
 }

@@ -205,6 +205,18 @@ test('removing the last entry of the chosen subject clears its filter', async ()
   expect(isListed('Rivers')).toBe(false);
 });
 
+test('a removed retained subtopic leaves the list though that can’t be read again', async () => {
+  const retained = [{ ...entry('Levies', 'Economy'), completedAt: new Date().toISOString() }];
+  phone.service.answers[ALL] = { body: { data: { due: [entry('Banks', 'Economy')], retained } } };
+  phone.service.answers['DELETE /revision-schedule/Levies'] = { body: { success: true } };
+  open();
+  await press('Retained: 1');
+  phone.service.answers[ALL] = { status: 500 };
+  await press('Remove Levies');
+  await act(() => currentDialog()?.onConfirm?.() as Promise<void>);
+  expect(screen.queryByRole('button', { name: 'Remove Levies' })).toBeNull();
+});
+
 test.each([
   [401, 'Your session may have expired — please sign in again.'],
   [500, 'Check your connection and try again.'],
