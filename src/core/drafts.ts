@@ -57,10 +57,12 @@ function read(userId: string, formKey: string): Drafts {
   return tryStore(() => kv.getRecordMap<Draft>(keyOf(userId, formKey))) ?? {};
 }
 
+const hasText = (drafts: Drafts) =>
+  Object.values(drafts).some((draft) => Object.keys(draft).length > 0);
+
 function write(userId: string, formKey: string, drafts: Drafts): void {
-  const hasText = Object.values(drafts).some((draft) => Object.keys(draft).length);
   if (!userId) guestDrafts.set(formKey, drafts);
-  else if (!hasText) tryStore(() => kv.delete(keyOf(userId, formKey)));
+  else if (!hasText(drafts)) tryStore(() => kv.delete(keyOf(userId, formKey)));
   else if (!isDeletedUser(userId)) storeMakingRoom(keyOf(userId, formKey), JSON.stringify(drafts));
 }
 
@@ -115,6 +117,10 @@ export function openDraft<Words>(userId: string, formKey: string, initial: Words
   const words = Object.fromEntries(restored);
   return (isRecord(initial) ? { ...initial, ...words } : words.text) as Words;
 }
+
+/** Whether a form has text that isn't saved yet, also while it is in flight. */
+export const hasDraft = (userId: string, formKey: string): boolean =>
+  hasText(read(userId, formKey));
 
 /** Stores the fields that differ from `initial`. If none does, only what is in flight stays. */
 export function saveDraft<Words>(userId: string, formKey: string, initial: Words, words: Words) {

@@ -58,7 +58,7 @@ export async function sendQueuedBatch(batch: AttemptsBatch, ask: Ask): Promise<A
       return mustWait || flips.some(({ isUnsure }) => isUnsure) ? { error } : send(batch);
     }
     kinds.add(itemType);
-    for (const id of data) ids.add(id);
+    for (const id of data.keys()) ids.add(id);
   }
 
   const bookmarkOps = flipsToMake(flips, ids);

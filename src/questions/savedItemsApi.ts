@@ -7,7 +7,8 @@ import { requestedNow, type Asked } from './followBookmarks';
 import { flipsToMake } from './queuedBatch';
 
 interface SavedItems extends Asked {
-  ids: ReadonlySet<string>;
+  /** With the user's notes. */
+  ids: ReadonlyMap<string, string>;
 }
 
 const savedItemsApi = bookmarkApi.injectEndpoints({
@@ -42,7 +43,7 @@ export const askBeforeFlips =
       const { data, error } = await dispatch(getSavedItems.initiate(asked, options));
       // After a failure, `data` may still be the earlier answer.
       if (error || !data) return undefined;
-      for (const id of data.ids) saved.add(id);
+      for (const id of data.ids.keys()) saved.add(id);
     }
     return flipsToMake(flips, saved);
   };

@@ -100,6 +100,8 @@ export interface FlashMeta {
   topicTitle: string;
   subTopicTitle: string;
   type: string;
+  /** The user's own, on a saved card. */
+  note?: string;
 }
 export type FlashCard = z.infer<typeof flashCard> & { _flashMeta?: FlashMeta };
 

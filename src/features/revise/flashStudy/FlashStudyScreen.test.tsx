@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
 import type { FlashCard } from '../../../api/shapes/questions';
+import { currentDialog, dialog } from '../../../core/dialog';
 import { navigationRef } from '../../../core/navigation/navigationRef';
 import { getQueueLength } from '../../../core/offline/queueStore';
 import { setUser } from '../../../core/session/authSlice';
@@ -103,6 +104,35 @@ test('a saved card beyond the first page of the list is not flipped again, which
   await leaveAndReturn();
   await waitFor(() => expect(saved.has('card-1')).toBe(false));
 });
+
+test.each([
+  ['a subtopic', subtopic, { note: 'Five judges' }],
+  [
+    'saved cards',
+    {
+      preloadedCards: cardsOf(2).map((card) => ({ ...card, _flashMeta: { note: 'Five judges' } })),
+    },
+    {},
+  ],
+])(
+  'in a deck of %s, a card with a note is unsaved only after a question',
+  async (_, params, row) => {
+    saved.add('card-1');
+    const data = [{ _id: 'card-1', questionId: 'card-1', question: { _id: 'card-1' }, ...row }];
+    open(params, {
+      answers: { [LIST]: { body: { success: true, data, total: 1, totalPages: 1 } } },
+    });
+    fireEvent.press(await screen.findByRole('button', { name: 'Saved' }));
+    expect(button('Saved')).toBeTruthy();
+    expect(currentDialog()?.message).toBe('This also deletes 1 note that you wrote.');
+    await act(async () => {
+      currentDialog()!.onConfirm!();
+      dialog.close();
+    });
+    press('Save');
+    expect(button('Saved')).toBeTruthy();
+  },
+);
 
 test('while the saved cards are unknown, a card that is saved waits until the service has told them', async () => {
   saved.add('card-1');

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import type { FlashCard } from '../../../api/shapes/questions';
+import { textOf } from '../../../core/fields';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
@@ -9,6 +10,7 @@ import { correctBookmarkMarks } from '../../../questions/followBookmarks';
 import { useGetSavedItemsQuery } from '../../../questions/savedItemsApi';
 import { useUndoableBookmarks } from '../../../questions/useUndoableBookmarks';
 import type { ShowToast } from '../../../ui/Toast';
+import { confirmCardRemoval } from '../confirmCardRemoval';
 import { useRemoving } from '../saved/removing';
 import { createCardBookmarkOp, type DeckPlace } from '../../../questions/cardPlace';
 
@@ -60,7 +62,10 @@ export function useSavedCards(
 
   function toggle(card: FlashCard) {
     if (!card._id || removing.has(card._id)) return;
-    flip(createCardBookmarkOp(card, deck, user), asLoaded(card));
+    const note = textOf(card._flashMeta?.note ?? list?.ids.get(card._id));
+    confirmCardRemoval(1, isSaved(card) && note.trim() ? 1 : 0, () =>
+      flip(createCardBookmarkOp(card, deck, user), asLoaded(card)),
+    );
   }
 
   return {

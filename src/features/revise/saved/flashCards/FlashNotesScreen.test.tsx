@@ -217,6 +217,12 @@ test('changes in flight when the screen closes are not sent again, and the next 
   reopen();
   await screen.findByText('2 flashcards');
   expect(screen.queryByText('Bills')).toBeNull();
+  await waitFor(() =>
+    expect(screen.getAllByRole('button', { name: 'Remove bookmark' })[0]!).toBeEnabled(),
+  );
+  fireEvent.press(screen.getAllByRole('button', { name: 'Remove bookmark' })[0]!);
+  expect(currentDialog()?.message).toBe('This also deletes 1 note that you wrote.');
+  dialog.close();
   await act(async () => ends.forEach((end) => end()));
   await screen.findByText('Five judges');
   expect(screen.getByText('2 flashcards')).toBeTruthy();

@@ -3,9 +3,8 @@ import { View } from 'react-native';
 import { bookmarkApi } from '../../../../api/bookmarkApi';
 import { pluralize } from '../../../../core/pluralize';
 import { EXAM_KEYS } from '../../../../core/examKeys';
-import { dialog } from '../../../../core/dialog';
 import { useJustChanged } from '../../../../core/doubleTap';
-import { discardDraft, markSending, openDraft } from '../../../../core/drafts';
+import { discardDraft, hasDraft, markSending } from '../../../../core/drafts';
 import { textOf } from '../../../../core/fields';
 import { useUnsavedTextGuard } from '../../../../core/navigation/leaveGuard';
 import { failureMessage, notDoneTitle } from '../../../../core/requests/failureMessage';
@@ -24,6 +23,7 @@ import { PillButton } from '../../../../ui/PillButton';
 import { ScreenHeader } from '../../../../ui/ScreenHeader';
 import { tints } from '../../../../ui/theme';
 import { useToast } from '../../../../ui/Toast';
+import { confirmCardRemoval } from '../../confirmCardRemoval';
 import { ClearFiltersButton, OrderButton } from '../ListButtons';
 import { PagedFlatList } from '../../../../overlays/PagedFlatList';
 import { itemIdOf, useBookmarkedRows, type BookmarkEntry } from '../useBookmarkedRows';
@@ -116,26 +116,11 @@ function FlashNotes() {
     });
 
   /** Also true for a note that isn't saved yet. */
-  function hasNote(entry: BookmarkEntry) {
-    const id = itemIdOf(entry);
-    const note = textOf(entry.note);
-    const written = states.get(id)?.draft ?? openDraft(userId(user), flashNoteFormKey(id), note);
-    return [note, written].some((text) => text.trim() !== '');
-  }
+  const hasNote = (entry: BookmarkEntry) =>
+    textOf(entry.note).trim() !== '' || hasDraft(userId(user), flashNoteFormKey(itemIdOf(entry)));
 
-  /** Asks first if notes would be deleted with their cards. */
-  function confirmRemoval(entries: BookmarkEntry[], onConfirm: () => void) {
-    const notes = entries.filter(hasNote).length;
-    if (!notes) return onConfirm();
-    dialog.confirm({
-      title: `Remove ${pluralize(entries.length, 'flashcard')}?`,
-      message: `This also deletes ${pluralize(notes, 'note')} that you wrote.`,
-      confirmLabel: 'Remove',
-      variant: 'danger',
-      icon: 'trash-2',
-      onConfirm,
-    });
-  }
+  const confirmRemoval = (entries: BookmarkEntry[], onConfirm: () => void) =>
+    confirmCardRemoval(entries.length, entries.filter(hasNote).length, onConfirm);
 
   async function removeCards(entries: BookmarkEntry[], refused: string) {
     // Leaving the screen needs no confirmation for text that is no longer shown.

@@ -64,6 +64,7 @@ function studyCard(entry: BookmarkEntry): FlashCard {
     topicTitle: topic,
     subTopicTitle: subTopic,
     type,
+    note: entry.note,
   };
   return { ...card, _id: String(card._id), _flashMeta };
 }
