@@ -27,9 +27,10 @@ export async function readDue<Answer extends DueList>(
   const rows = recordsOf(answer.data);
   const left = rows.filter(({ question }) => (question as Question | undefined)?._id);
   const removed = rows.length - left.length;
-  // Removed questions stay due for ever, and may fill the list: others can follow behind them.
-  if (!left.length && removed >= limit && limit < MOST_ROWS) {
-    const longer = await readDue<Answer>(Math.min(2 * limit, MOST_ROWS), ask);
+  // Removed questions stay due for ever, and may fill the list: others can follow behind them. Who asks for a single one
+  // only needs the counts, which are worth no second request.
+  if (!left.length && removed >= limit && limit > 1 && limit < MOST_ROWS) {
+    const longer = await readDue<Answer>(MOST_ROWS, ask);
     if (!longer.error) return longer;
   }
   const { stats } = answer;

@@ -62,9 +62,9 @@ test('a question that an editor has removed is neither listed nor counted', asyn
     ],
     stats: { dueNow: 2, upcoming: 1 },
   });
-  const fading = await store.dispatch(getPowerCheckQuestions.initiate({ limit: 1 }));
+  const fading = await store.dispatch(getPowerCheckQuestions.initiate({ limit: 2 }));
   expect(fading.data).toMatchObject({
-    data: [{ question: { _id: 'a' } }],
+    data: [{ question: { _id: 'a' } }, { question: { _id: 'b' } }],
     stats: { strong: 9, fading: 2 },
   });
 
