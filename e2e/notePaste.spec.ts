@@ -658,6 +658,30 @@ test('a table that is pasted into a new, indented line is whole when the note is
   }
 });
 
+test('lines and lists that are pasted into a later line of an item stay below its first one', async ({
+  page,
+}) => {
+  const begins = [
+    ['<ul><li>one</li></ul>', 'Shift+Enter'],
+    ['<ul><li>one, two</li></ul>', 'Shift+Enter'],
+    ['<ul><li>one, two</li></ul>', 'Horizontal line'],
+  ] as const;
+  for (const html of ['', '<ul><li>a</li><li>b</li></ul>']) {
+    if (html) await copy(page, html, 'a\nb');
+    else await copyPlain(page, 'a\nb');
+    for (const [body, begin] of begins) {
+      const { text, tool, caretAfter } = await openNote(page, { body });
+      await caretAfter('one');
+      await tool('More tools').tap();
+      await (begin === 'Shift+Enter' ? page.keyboard.press(begin) : tool(begin).tap());
+      await page.keyboard.press('Control+v');
+      await expect(text).toHaveText(/^one\s*a\s*b(, two)?$/);
+      await page.keyboard.press('Control+z');
+      await expect(text).toHaveText(body.replace(/<.*?>/g, ''));
+    }
+  }
+});
+
 test('rows of a table that are copied one after the other stand below each other', async ({
   page,
 }) => {

@@ -59,11 +59,12 @@ export function addEdgeLines(): void {
 export const withoutEdgeLines = (html: string): string =>
   [TOP, BOTTOM].reduce((rest, edge) => (lineAt(edge) ? rest.replace(edge.line, '') : rest), html);
 
-function isAtTop({ startContainer, startOffset }: Range): boolean {
+/** What an element shows last before the start of a range: a text, line break, picture, table or horizontal line. */
+export function lastBefore({ startContainer, startOffset }: Range, parent: Element) {
   const before = document.createRange();
-  before.setStart(text, 0);
+  before.setStart(parent, 0);
   before.setEnd(startContainer, startOffset);
-  return !firstVisible(before.cloneContents().firstChild, TOP);
+  return firstVisible(before.cloneContents().lastChild, BOTTOM);
 }
 
 /** Adds a line below a table that is pasted at a range, and one above it if it will begin the note. */
@@ -71,7 +72,7 @@ export function withEdgeLines(html: string, range: Range): string {
   const copy = element('template');
   copy.innerHTML = html;
   const { firstChild, lastChild } = copy.content;
-  const above = needsLine(firstChild, TOP) && isAtTop(range) ? LINE : '';
+  const above = needsLine(firstChild, TOP) && !lastBefore(range, text) ? LINE : '';
   const below = firstVisible(lastChild, BOTTOM) instanceof HTMLTableElement ? LINE : '';
   return above + html + below;
 }

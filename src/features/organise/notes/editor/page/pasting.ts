@@ -2,7 +2,7 @@ import { switchOff } from './atCaret';
 import { leaveFirstBlock } from './blocks';
 import { linesToHtml, pastedHtml } from './cleaning';
 import { apply } from './commands';
-import { withEdgeLines } from './edgeLines';
+import { lastBefore, withEdgeLines } from './edgeLines';
 import { pauseMarking } from './marking';
 import { text, title } from './page';
 import { keepReadable } from './readable';
@@ -18,27 +18,36 @@ function prepareInsertion(): void {
   rememberSelection();
 }
 
+/** Whether the caret begins a later line of a list's item: the browser would put pasted items above the whole one. */
+function isBelowBreak(range: Range): boolean {
+  const block = blockAround(range.startContainer);
+  return block.matches('li') && /^[BH]R$/.test(lastBefore(range, block)?.nodeName ?? '');
+}
+
 /**
- * Several plain lines as HTML if the caret stands directly in a table's cell, where the browser would put each line into a
- * cell of its own. Otherwise empty.
+ * Several plain lines as HTML where the browser would put each line into a cell or item of its own, elsewhere than at the
+ * caret. Otherwise empty.
  */
-function linesForCell(data: DataTransfer): string {
+function linesInPlace(data: DataTransfer): string {
   const plain = data.getData('text/plain');
   const range = selectedRange();
-  const isInCell = range && blockAround(range.startContainer).matches('td, th');
-  return isInCell && plain.includes('\n') ? linesToHtml(plain) : '';
+  if (!range || !plain.includes('\n')) return '';
+  const isInCell = blockAround(range.startContainer).matches('td, th');
+  return isInCell || isBelowBreak(range) ? linesToHtml(plain) : '';
 }
 
 function insert(data: DataTransfer): void {
-  const html = pastedHtml(data) || linesForCell(data);
+  const html = pastedHtml(data) || linesInPlace(data);
   const plain = html ? '' : data.getData('text/plain');
   if (html || plain.trim()) prepareInsertion();
   if (html) {
     const range = selectedRange()!;
     // "Indent" puts a quote into an empty paragraph. In such a quote, the browser takes the first pasted block apart.
     const isTorn = /^\s*<table/.test(html) && elementAt(range).closest('p blockquote');
+    const isMoved = /^\s*<[ou]l/.test(html) && isBelowBreak(range);
+    const whole = isTorn || isMoved ? `<div><div>${html}</div></div>` : html;
     // Without a line below a pasted table, the caret would stay in its last cell.
-    apply('insertHTML', withEdgeLines(isTorn ? `<div>${html}</div>` : html, range));
+    apply('insertHTML', withEdgeLines(whole, range));
     // Otherwise text typed after "km²" or "[3]" would be raised too.
     switchOff('superscript', 'subscript');
   }
@@ -49,7 +58,7 @@ function insert(data: DataTransfer): void {
 
 text.addEventListener('paste', (paste) => {
   const data = paste.clipboardData;
-  if (!data || !(data.types.includes('text/html') || linesForCell(data))) {
+  if (!data || !(data.types.includes('text/html') || linesInPlace(data))) {
     // The browser inserts plain text by itself.
     if (data?.getData('text/plain')) prepareInsertion();
     return;
