@@ -381,11 +381,64 @@ it.each<[string, string[]]>([
   ['Match:\nW. Indus\nX. Tapi\nA. Tibet\nB. Multai\nCode:\n(1) W, A\n(2) X, A', options],
   // "A.D." is no list.
   ['Which are matched?\n(a) Rowlatt Act – 1919\n(b) Charter Act – A.D. 1813', options],
+  // The text words its options otherwise.
+  [
+    'Which pairs are matched?\n1. Bihu : Assam\n2. Onam : Goa\nWhich of the pairs given above?\n(a) 1 only\n(b) 2 only',
+    ['Only 1', 'Only 2'],
+  ],
+  // "Sources" and "India." may be headings and sentences, or the rest of an item.
+  ['Match:\nA. Indus\nB. Tapi\nSources\n1. Multai\n2. Tibet', options],
+  ['Match:\nList I   List II\nA. Pact\nB. Salt\nMarch\n1. Dandi\n2. Poona', options],
+  ['Now\nmatch events with places\nA. Pact\nB. Salt\nMarch\n1. Dandi\n2. Poona', options],
+  ['Match:\nA. Salt March\nB. Pact\n1. Poona\n2. Dandi,\nIndia.', options],
   // Everything would stand in the table, the question too.
   ['A. Delhi B. Mumbai i. Maharashtra ii. NCT Match the cities.', options],
 ])('makes no table of %j', (question, offered) => {
   expect(parse(question, offered)).toMatchObject({ columnA: [], columnB: [], isMatching: false });
 });
+
+const DANCES = 'A. Garba\nB. Bihu\nC. Onam\n1. Assam\n2. Kerala\n3. Gujarat';
+const inRows = (gap: string) => `A. Garba${gap}1. Assam\nB. Bihu${gap}2. Kerala\nC. Onam`;
+const GRID = 'Code:\nA B C\n(a) 3 1 2\n(b) 1 2 3\n(c) 2 3 1';
+
+it.each([
+  ['the answers in a grid', `Match:\n${inRows(' ')} 3. Gujarat\n${GRID}`, `Match:\n${GRID}`],
+  ['one blank behind the last item', `Match:\n${inRows('    ')} 3. Gujarat`, 'Match:'],
+  [
+    'Hindi headings',
+    `सुमेलित कीजिए\nआइटम - I | आइटम - II\n${inRows(' | ')} | 3. Gujarat`,
+    'सुमेलित कीजिए',
+  ],
+  ...['(UPPCS Pre 2011)', '(राज्यसेवा पूर्व 2017)', 'Codes', 'कूट', 'पर्यायी उत्तरे', 'A B C'].map(
+    (line) => [`"${line}" below`, `Match:\n${DANCES}\n${line}`, `Match:\n${line}`],
+  ),
+])('finds lists with %s', (_, question, stem) => {
+  const found = parse(question, ['A-3, B-1, C-2', 'A-1, B-2, C-3']);
+  expect(found?.stem).toBe(stem);
+  expect(written(found?.columnA)).toBe('A Garba, B Bihu, C Onam');
+  expect(written(found?.columnB)).toBe('1 Assam, 2 Kerala, 3 Gujarat');
+});
+
+it('keeps fractions and ratios as items', () => {
+  const question = 'Match:\nA. 50%   1. 1/3\nB. 33.33%   2. 1 : 4\nC. 25%   3. 1/2';
+  const found = parse(question, ['A-3, B-1, C-2']);
+  expect(written(found?.columnA)).toBe('A 50%, B 33.33%, C 25%');
+  expect(written(found?.columnB)).toBe('1 1/3, 2 1 : 4, 3 1/2');
+});
+
+it.each([
+  [true, ['A', 'B', 'C', 'D']],
+  [true, ['3 1 2', '1 2 3']],
+  [true, ['A3, B1, C2', 'None of these']],
+  [true, ['(A) $$\\to$$ (3), (B) $$\\to$$ (1) and (C) $$\\to$$ (2)']],
+  // Other lists are meant, or only some of the pairs.
+  [false, ['A-3, B-1, C-4', 'A-1, B-2, C-3']],
+  [false, ['A-3, B-1', 'B-2, C-3']],
+  [false, ['Only A-3', 'Only B-1']],
+  [false, ['Garba', 'Bihu']],
+])('makes a table (%s) if the options are %j', (isMatching, offered) =>
+  expect(parse(`Match:\n${DANCES}`, offered)).toMatchObject({ isMatching }),
+);
 
 it('reads captions below the names of the lists, and knows the question by its options', () => {
   const question =

@@ -1,6 +1,6 @@
 import { joined } from '../core/fields';
 
-const LIST = '(?:यादी|सूची|लिस्ट|स्त(?:ं|म्)भ|कॉलम|गट|समूह|list|column|group|item)';
+const LIST = '(?:यादी|सूची|लिस्ट|स्त(?:ं|म्)भ|कॉलम|गट|समूह|आइटम|list|column|group|item)';
 
 /** "List II", "(Column B)", "गट 'अ'" or "'अ' गट". */
 function nameOf(number: string): string {
@@ -17,6 +17,12 @@ export const NAMES = [LIST_I, LIST_II].map(
 );
 const CELL_EDGE = new RegExp(`\\t| \\| |\\s(?<=(?:[)…–—-]|${LIST_I})\\s)(?=${LIST_II})`, 'i');
 const CAPTION_EDGES = /^[\s:.…|\-–—]+|(?<![\s:.…|\-–—])[\s:.…|\-–—]+$/g;
+
+export const CODES =
+  '(?:Codes?|CODES?|Options?|(?:(?:योग्य|सही|उत्तर) )?(?:कूट|कोड|पर्यायी?(?: उत्तरे)?))';
+const EXAM = '[([][^()[\\]]*(?:PSC|PCS|SSC|NDA|CDS|RAS|STI|PSI|राज्यसेवा)';
+/** How a request for the answer begins, or the name of an examination. It may follow the last item in its line. */
+export const REQUEST = `(?:(?:Choose|Select|Pick|Mark|Which of) (?:the|one) |नीचे दि|(?:निम्न|खालील|वरील)\\S*(?:पैकी| में से)|(?:निम्नलिखित|खालील|योग्य|अचूक|सही) (?:विकल्प|पर्याय|उत्तर)|${CODES}\\s*:|${EXAM})`;
 
 /**
  * The captions of the lists that are named in the last line, or above one more line; and all text beside them.

@@ -1,12 +1,18 @@
-import { groupBy } from '../core/groupBy';
-import { areInSequence, KEY_SEQUENCES } from '../core/listKeys';
+import { KEY_SEQUENCES } from '../core/listKeys';
+import { REQUEST } from './matchingHeadings';
 
-/** A key that was found in the text: the "A", "ii" or "अ" in front of an item. */
-export interface Mark {
+/** An item of a list: its key, such as "A", "ii" or "अ", and where that begins, where the words begin and end. */
+export interface Item {
   key: string;
-  /** Where it begins, and where its item does. */
   at: number;
   from: number;
+  end: number;
+}
+export interface Lists {
+  first: Item[];
+  second: Item[];
+  /** The last item in the text. It ends with its line, or where a request follows. */
+  last: Item;
 }
 
 const KEY = '([ivx]{1,4}|[IVX]{1,4}|[A-Za-z0-9०-९अ-ह])';
@@ -14,102 +20,116 @@ export const MARK = `\\(?${KEY}[).]`;
 /** Between two columns. Wide gaps are tabs by now. */
 const GAP = '(?:\\t| [-–—:|] )';
 /** "A." or "(A)" where a line or a column begins; "A" in a cell of its own, or in front of another column's key */
-export const PLACED = new RegExp(
-  `(?:(?:^|${GAP})${MARK}| \\| ${KEY}(?= \\|)|^${KEY}(?=\\s.*${GAP}\\(?${KEY}(?:[).]| \\|)))[\\t |]*`,
-  'gm',
+const PLACED = new RegExp(
+  `(?:(?:\\n|${GAP})${MARK}| \\| ${KEY}(?= \\|)|\\n${KEY}(?=\\s.*${GAP}\\(?${KEY}(?:[).]| \\|)))[\\t |]*`,
+  'g',
 );
-const ANYWHERE = new RegExp(`(?<=\\s)${MARK}`, 'g');
-const ITEM_END = new RegExp(`\\n|\\s${MARK}`);
+const ANYWHERE = new RegExp(`\\s${MARK}`, 'g');
+const LAST_ITEM = new RegExp(`^\\s*.*?(?=\\n|\\s${REQUEST}|$)`);
 
-export const marksIn = (text: string, pattern = PLACED): Mark[] =>
-  Array.from(text.matchAll(pattern), ({ index, 0: mark, 1: key, 2: inCell, 3: alone }) => ({
-    key: (key ?? inCell ?? alone)!,
-    at: index,
-    from: index + mark.length,
-  }));
-
-const KINDS = [/^[ivx]/i, /[a-h]/, /[A-H]/, /[a-z]/, /[A-Z]/, /[0-9०-९]/, /[अ-ह]/];
-const kindOf = ({ key }: Mark) => KINDS.findIndex((kind) => kind.test(key));
-
-/** Whether a list can have these keys: "A, B, C", but not the initials "C, V, S". */
-function isList(marks: Mark[]): boolean {
-  const keys = marks.map(({ key }) => key.toLowerCase());
-  return KEY_SEQUENCES.some((all) => keys.every((_, at) => keys.includes(all[at]!)));
-}
+const SEQUENCES = KEY_SEQUENCES.flatMap((keys) => [keys, keys.map((key) => key.toUpperCase())]);
+const ALL_KEYS = SEQUENCES.map((keys) => `\n${keys.join(' ')} `).join('');
+const areInOrder = (keys: string[]) => ALL_KEYS.includes(`\n${keys.join(' ')} `);
+const areOfOneKind = (keys: string[]) =>
+  SEQUENCES.some((all) => keys.every((key) => all.includes(key)));
+const isComplete = (list: Item[]) =>
+  SEQUENCES.some((all) => list.every((_, at) => list.some(({ key }) => key === all[at])));
 
 /**
- * The list of each key, 0 or 1: "0011" if one list stands below the other, "0101" if they stand side by side. Empty
- * unless there are exactly two complete lists.
+ * The first two lists, one below the other or side by side: by keys where lines or columns begin or, in a sentence,
+ * by keys anywhere. They end where a key comes again, or where a third list begins.
  */
-export function orderOf(marks: Mark[]): string {
-  const lists = [...groupBy(marks, kindOf).values()];
-  const order = marks.map((mark) => lists.findIndex((list) => list.includes(mark))).join('');
-  return lists.every(isList) && /^(?:00+1+|(?:01){2,}(?:0*|1*))$/.test(order) ? order : '';
+export function findLists(text: string, isSentence: boolean): Lists | undefined {
+  const marks = Array.from(text.matchAll(isSentence ? ANYWHERE : PLACED), (match) => {
+    const [mark, placed, inCell, alone] = match;
+    const key = (placed ?? inCell ?? alone)!;
+    // In a sentence, "21 (A)" is no key of the list "A. B. C.".
+    const form = isSentence ? mark.trim().replace(key, '') : '';
+    return { key, form, at: match.index, from: match.index + mark.length, end: 0 };
+  });
+  const distinct = [...new Map(marks.map((mark) => [mark.key + mark.form, mark])).values()];
+  const first: typeof marks = [];
+  const second: typeof marks = [];
+  for (const mark of marks) {
+    const areOneList = (list: typeof marks) =>
+      list.every(({ form }) => form === mark.form) &&
+      // Beside the first list, the second one may stand in any order.
+      (isSentence || !first.length ? areInOrder : areOfOneKind)(list.map(({ key }) => key));
+    // Neither "A.D. 1813" nor "Article 21 (A)" begins a list.
+    const begins = () =>
+      areOneList([mark]) &&
+      ((!isSentence && text[mark.at] === '\n') ||
+        distinct.some((next) => next.key !== mark.key && areOneList([mark, next])));
+    if ([...first, ...second].some(({ key, form }) => key + form === mark.key + mark.form)) break;
+    const list = [first, second].find((own) =>
+      own.length ? areOneList([...own, mark]) : begins(),
+    );
+    if (list) list.push(mark);
+    else if (begins()) break;
+  }
+  const items = [...first, ...second].sort((one, other) => one.at - other.at);
+  const order = items.map((item) => (first.includes(item) ? 'A' : 'B')).join('');
+  const last = items.at(-1);
+  const areLists = /^(?:AA+B+|(?:AB){2,}(?:A*|B*))$/.test(order);
+  if (!last || !areLists || !isComplete(first) || !isComplete(second)) return undefined;
+  items.forEach((item, at) => (item.end = items[at + 1]?.at ?? 0));
+  last.end = last.from + LAST_ITEM.exec(text.slice(last.from))![0].length;
+  return { first, second, last };
 }
 
-/** Drops single keys within a line: neither "A.D. 1813" nor "Article 21 (A)" begins a list. */
-const withoutLoners = (marks: Mark[], text: string) =>
-  marks.filter(
-    (one) =>
-      /^\n\S/.test(text.slice(one.at - 1, one.from)) ||
-      marks.some((other) => other !== one && kindOf(other) === kindOf(one)),
-  );
-
-export const wordsIn = (text: string) =>
+/** Words and keys. "A1" holds two, "१" is 1, and a formula's commands, such as "\to", are none. */
+const wordsIn = (text: string): string[] =>
   text
+    .replace(/\\[a-z]+/gi, ' ')
+    .replace(/[०-९]/g, (digit) => String(digit.charCodeAt(0) - 0x966))
     .toLowerCase()
-    .split(/[^a-z0-9\u0900-\u0963\u0966-\u097f]+/)
-    .filter(Boolean);
-/** An option such as "A-iii, B-i" or "iii i" */
-export const isCode = (
-  words: string[],
-  isKey = (word: string) => /^(?:[ivx]{1,4}|.)$/i.test(word),
-) => words.length > 1 && words.every(isKey);
+    .match(/[a-z\u0900-\u0963\u0971-\u097f]+|\d+/g) ?? [];
 
-/** Whether an option stands there: one that is offered, or nothing but the lists' own keys. */
-function isAnswer(text: string, { key, from }: Mark, marks: Mark[], offered: string[]): boolean {
-  const [value = ''] = text.slice(from).split(ITEM_END, 1);
-  const words = wordsIn(value);
-  const isOwn = (word: string) => marks.some((mark) => mark.key.toLowerCase() === word);
-  return (
-    isCode(words, isOwn) || offered.includes(words.join(' ')) || offered.includes(key.toLowerCase())
+const TWO_KEYS = /^([ivx]+|[a-hp-uअ-ह])([ivx]+|[a-hp-uअ-ह\d])$/;
+/** The keys of an answer such as "A-iii, B-i", "Aiii and Bi" or "iii i"; none if it is anything else. */
+export function keysIn(answer: string): string[] {
+  const words = wordsIn(answer.replace(/\band\b|और|आणि|तथा/gi, ' '));
+  const keys = words.flatMap((word) =>
+    /^[ivx]+$/.test(word) ? word : (TWO_KEYS.exec(word)?.slice(1) ?? word),
   );
+  return words.length > 1 && keys.every((key) => /^(?:[ivx]{1,4}|.)$/.test(key)) ? keys : [];
 }
 
-/** The keys of the lists: from the first one that begins a sequence to one that comes again, or to an answer. */
-export function placedMarks(text: string, offered: string[]): Mark[] {
-  const marks: Mark[] = [];
-  let isOver = false;
-  for (const mark of marksIn(text)) {
-    if (!marks.length && (!mark.at || !isList([mark]))) continue;
-    const isKnown = marks.some(({ key }) => key === mark.key);
-    if (isKnown || isAnswer(text, mark, marks, offered)) isOver = true;
-    // The key that came again was none: the lists go on.
-    else if (isOver) return [];
-    else marks.push(mark);
-  }
-  return withoutLoners(marks, text);
-}
+/** Whether the options choose between pairs of just these lists, and don't stand there as items themselves. */
+export function areMeant({ first, second, last }: Lists, text: string, options: string[]): boolean {
+  const keysOf = (list: Item[]) => list.flatMap(({ key }) => wordsIn(key));
+  const [keysA, keysB] = [keysOf(first), keysOf(second)];
+  const textOf = ({ from, end }: Item) => text.slice(from, end).trim().split('\n', 1)[0]!;
+  const itemsB = second.map(textOf);
+  /** "A-3, B-1" is "ABAB" here, "3 1" is "BB", and "Only 1" is "?B". */
+  const shapeOf = (words: string[]) =>
+    words.map((word) => (keysA.includes(word) ? 'A' : keysB.includes(word) ? 'B' : '?')).join('');
 
-/** The blank before a request for an answer, such as "Choose the …". It may follow the last item in the same line. */
-export const TASK =
-  /\s(?=(?:Choose|Select|Pick|Mark|Which of) (?:the|one) |नीचे दि|(?:निम्न|खालील|वरील)\S*(?:पैकी| में से)|(?:निम्नलिखित|खालील|योग्य|अचूक|सही) (?:विकल्प|पर्याय|उत्तर)|(?:Codes?|CODES?|Options?|(?:(?:योग्य|सही|उत्तर) )?(?:कूट|कोड|पर्यायी?(?: उत्तरे)?))\s*:)/;
-const INITIAL = /[\s(.][^\s().]{1,4}\. [A-Zअ-ह]\.$/;
-
-/** The keys of lists within a sentence; none if one could begin an item at two places. */
-export function marksInSentence(text: string, offered: string[]): Mark[] {
-  const marks: Mark[] = [];
-  let end = text.length;
-  const formOf = ({ key, at, from }: Mark) => text.slice(at, from).replace(key, '');
-  for (const mark of marksIn(text, ANYWHERE)) {
-    if (mark.at > end || isAnswer(text, mark, marks, offered)) break;
-    const list = marks.filter((other) => kindOf(other) === kindOf(mark));
-    if (list.some(({ key }) => key === mark.key)) return [];
-    if (!areInSequence([...list, mark].map(({ key }) => key.toLowerCase()))) continue;
-    const isInitial = INITIAL.test(text.slice(Math.max(0, mark.at - 7), mark.from));
-    if (list[0] && (isInitial || formOf(list[0]) !== formOf(mark))) return [];
-    if (!marks.length) end = mark.at + text.slice(mark.at).split(TASK, 1)[0]!.length;
-    marks.push(mark);
+  const codes = options.map(keysIn).filter((keys) => keys.length);
+  if (codes.length) {
+    const all = (pair: string) => pair.repeat(first.length);
+    const namesPairs = (shape: string) =>
+      // In front of its pairs, an option may repeat its own letter.
+      [all('AB'), all('BA'), all('B')].includes(shape) || shape.slice(1) === all('AB');
+    const isAnswer = (shape: string) => shape.length >= first.length && !shape.includes('?');
+    return (
+      codes.every((keys) => namesPairs(shapeOf(keys))) &&
+      // What no option names is an item only if its key begins a line: in "1526 ई.", there is none.
+      keysB.every((key, at) => text[second[at]!.at] === '\n' || codes.flat().includes(key)) &&
+      !itemsB.some((item) => isAnswer(shapeOf(keysIn(item))))
+    );
   }
-  return withoutLoners(marks, text);
+  // Options such as "A" or "Both" say nothing about the lists. Then no item may be an answer, or hold another key.
+  const offered = options.map((option) => wordsIn(option).join(' '));
+  const isDoubtful = (item: string) =>
+    offered.includes(wordsIn(item).join(' ')) ||
+    keysIn(item).length > 2 ||
+    Array.from(item.matchAll(ANYWHERE)).some(([, key]) =>
+      [first, second].some((list) => areOfOneKind([...list.map((own) => own.key), key!])),
+    );
+  return (
+    second.includes(last) &&
+    ![...first.map(textOf), ...itemsB].some(isDoubtful) &&
+    [...itemsB, ...options].every((answer) => /^(?:A|\?*)$/.test(shapeOf(wordsIn(answer))))
+  );
 }

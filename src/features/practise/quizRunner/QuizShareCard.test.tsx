@@ -74,6 +74,6 @@ it.each([
   ['Match:', 'List I'],
   ['जोड्या जुळवा:', 'यादी-I'],
 ])('heads the lists of "%s" with "%s"', (stem, name) => {
-  render(card({ question: `${stem}\\nA. Bhima\\nB. Tapi\\ni. Ujani`, options: ['A-i'] }));
+  render(card({ question: `${stem}\\nA. Bhima\\nB. Tapi\\ni. Ujani`, options: ['A-i, B-i'] }));
   screen.getByText(name);
 });

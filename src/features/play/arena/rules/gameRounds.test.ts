@@ -82,6 +82,15 @@ test.each<[GameKind, string, Question, string | null]>([
     '2 → 7, 3 → 8, 4 → 6',
   ],
   ['pairup', 'अ and १', ask(inLists('अ ब क', '१ २ ३'), 'अ-2, ब-3, क-1'), '2 → 7, 3 → 8, 4 → 6'],
+  [
+    'pairup',
+    'the options repeated below the lists',
+    ask(
+      'Match:\nA. X  1. P\nB. Y  2. Q\nC. Z  3. R\n1. A-2, B-3, C-1\n2. A-1, B-2, C-3\n3. A-3, B-1, C-2',
+      'A-2, B-3, C-1',
+    ),
+    'X → Q, Y → R, Z → P',
+  ],
   ['pairup', 'a row without a pair', ask(inLists('A B C D', '1 2 3'), 'A-2, B-3, C-1'), null],
   ['pairup', 'an exception', ask(`${LISTS}R`, 'A-ii, B-iii, but not C-i'), null],
   ['pairup', 'one is alone', ask(`${LISTS}R`, 'A-ii, B-iii'), null],

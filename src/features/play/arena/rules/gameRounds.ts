@@ -1,7 +1,6 @@
 import type { Question } from '../../../../api/shapes/questions';
-import { areInSequence } from '../../../../core/listKeys';
 import { shuffleArray } from '../../../../core/shuffleArray';
-import { parseMatchingQuestion, type MatchingColumns } from '../../../../questions/matching';
+import { parseMatchingQuestion, type MatchingItem } from '../../../../questions/matching';
 import { askedStatements, asksForWrong } from './askedStatements';
 import { areListed, hasWholeLines } from './listedLines';
 import { namedStatements, namesKeysOnly } from './namedStatements';
@@ -134,28 +133,15 @@ const buildTimelineRound: Builder<'timeline'> = (question, random) => {
   return { kind: 'timeline', question, stem, tiles, correctOrder };
 };
 
-/**
- * The question's two lists. `pairs` is the number of pairs in the right option, and so the length of the
- * first list. If the labels contradict that, the parsed columns are used.
- */
-function listsOf(question: Question, { columnA, columnB }: MatchingColumns, pairs: number) {
-  const lines = linesOf(question);
-  const lists = [lines.slice(0, pairs), lines.slice(pairs)];
-  if (lists.every((list) => areInSequence(keysOf(list)))) return lists;
-  return [columnA, columnB].map((column) =>
-    column.map(({ key, value }) => ({ key: withLatinDigits(normalizeKey(key)), text: value })),
-  );
-}
+const rowsOf = (column: MatchingItem[]): LabelledLine[] =>
+  column.map(({ key, value }) => ({ key: withLatinDigits(normalizeKey(key)), text: value }));
 
 const buildPairUpRound: Builder<'pairup'> = (question, random) => {
   const columns = parseMatchingQuestion(question);
   const answer = withLatinDigits(answerOf(question)).replaceAll('→', '-');
   const correctPairs = parsePairsFromOption(answer);
   if (!columns || !correctPairs) return null;
-  const [left, right] = listsOf(question, columns, correctPairs.size) as [
-    LabelledLine[],
-    LabelledLine[],
-  ];
+  const [left, right] = [rowsOf(columns.columnA), rowsOf(columns.columnB)];
   const partners = [...correctPairs.values()];
   const fits =
     left.length >= 3 &&
