@@ -106,3 +106,18 @@ test.describe('with news', () => {
     expect(changesOf(service, '/notifications/mark-all-read')).toBe(0);
   });
 });
+
+test.describe('with revisions that are due', () => {
+  test.use({ data: 'revision' });
+
+  test('"Good" rates one subtopic', async ({ page, service }) => {
+    slowDown(service, '/revision-schedule/complete');
+    await openTool(page, 'Revision Schedule');
+    await button(page, 'Start session').tap();
+    const sheet = page.getByRole('dialog', { name: 'Revision session' });
+    const good = await centreOf(sheet.getByRole('button', { name: /^Good/ }));
+    await tapAgainOnAnswer(page, good, sheet.getByText('2 of 3'));
+    await expect(sheet.getByRole('button', { name: /^Good/ })).toBeEnabled();
+    expect(changesOf(service, '/revision-schedule/complete')).toBe(1);
+  });
+});

@@ -35,12 +35,31 @@ export const pauseBetweenTaps = (page: Page): Promise<unknown> =>
     addEventListener('click', onClick, { capture: true });
   }, CALM_MS);
 
+type Place = readonly [x: number, y: number];
+
 /** The middle of what can be tapped. */
-export async function centreOf(target: Locator) {
+export async function centreOf(target: Locator): Promise<Place> {
   await target.scrollIntoViewIfNeeded();
   await expect(target).toBeEnabled();
   const { x, y, width, height } = (await target.boundingBox())!;
-  return [x + width / 2, y + height / 2] as const;
+  return [x + width / 2, y + height / 2];
+}
+
+/** The next taps seem to come so long after one another; without a time, calmly again. */
+const hurry = (page: Page, gap?: number) =>
+  Promise.all(
+    page
+      .frames()
+      .map((frame) =>
+        frame.evaluate((ms) => void (window.hurriedGap = ms ? () => ms : undefined), gap),
+      ),
+  );
+
+/** Ten taps a second, as quick players make them. */
+export async function tapFast(page: Page, places: Place[]): Promise<void> {
+  await hurry(page, 100);
+  for (const place of places) await page.touchscreen.tap(...place);
+  await hurry(page);
 }
 
 /**
@@ -49,16 +68,8 @@ export async function centreOf(target: Locator) {
  */
 export async function doubleTap(page: Page, target: Locator, busyMs = 0): Promise<void> {
   const place = await centreOf(target);
-  const hurry = (gap?: number) =>
-    Promise.all(
-      page
-        .frames()
-        .map((frame) =>
-          frame.evaluate((ms) => void (window.hurriedGap = ms ? () => ms : undefined), gap),
-        ),
-    );
   await page.touchscreen.tap(...place);
-  await hurry(HURRIED_MS);
+  await hurry(page, HURRIED_MS);
   await page.evaluate((ms) => {
     const keepBusy = () => {
       for (const end = performance.now() + ms; performance.now() < end;);
@@ -67,7 +78,7 @@ export async function doubleTap(page: Page, target: Locator, busyMs = 0): Promis
   }, busyMs);
   await page.waitForTimeout(HURRIED_MS);
   await page.touchscreen.tap(...place);
-  await hurry();
+  await hurry(page);
 }
 
 /**
@@ -76,7 +87,7 @@ export async function doubleTap(page: Page, target: Locator, busyMs = 0): Promis
  */
 export async function tapAgainOnAnswer(
   page: Page,
-  place: readonly [x: number, y: number],
+  place: Place,
   news: Locator,
   /** Covers the place for a moment longer, while it fades out. */
   closing?: Locator,
