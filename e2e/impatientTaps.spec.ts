@@ -35,7 +35,7 @@ test.describe('with questions', () => {
     const start = button(page, 'Start New Ground');
     const options = page.getByRole('radio');
     // An option of the first question will lie there.
-    await tapAgainOnAnswer(page, await centreOf(start), options.first());
+    await tapAgainOnAnswer(page, await centreOf(start), 'Submit');
     await expect(page.getByRole('radio', { checked: true })).toHaveCount(0);
 
     await options.first().tap();
@@ -46,8 +46,7 @@ test.describe('with questions', () => {
     const [, y] = await centreOf(start);
     await scroll(page, y - 226);
     await expect.poll(async () => Math.abs((await centreOf(start))[1] - 226)).toBeLessThan(10);
-    const fresh = button(page, 'Start fresh');
-    await tapAgainOnAnswer(page, [250, 226], fresh);
+    await tapAgainOnAnswer(page, [250, 226], 'Start fresh');
     await button(page, 'Resume').tap();
     await expect(page.getByRole('radio', { checked: true })).toHaveCount(1);
   });
@@ -61,7 +60,7 @@ test.describe('with questions', () => {
     const sheet = page.getByRole('dialog', { name: 'New Task / Note' });
     await sheet.getByPlaceholder('Enter text...').fill('Revise the writs');
     const add = await centreOf(button(sheet, 'Add Task'));
-    await tapAgainOnAnswer(page, add, page.getByText('Task added successfully!'), sheet);
+    await tapAgainOnAnswer(page, add, 'Task added successfully!', sheet);
     await expect(page.getByRole('img', { name: /^(Right|Wrong)$/ })).toHaveCount(0);
     expect(changesOf(service, '/todos')).toBe(1);
   });
@@ -80,12 +79,13 @@ test.describe('with questions', () => {
     await button(page, 'Delete Smoke').tap();
     const asked = page.getByRole('dialog', { name: 'Delete habit' });
     const remove = await centreOf(button(asked, 'Delete'));
-    await tapAgainOnAnswer(page, remove, page.getByText('Habit removed'), asked);
+    await tapAgainOnAnswer(page, remove, 'Habit removed', asked);
     for (const tick of await ticks.all()) await expect(tick).not.toBeChecked();
 
     const ticked = () =>
-      service.requests.filter(({ path, status }) => path.endsWith('/toggle') && status === 200)
-        .length;
+      service.requests.filter(
+        ({ path, status }) => path.endsWith('/toggle') && Number(status) < 300,
+      ).length;
     const places = [];
     for (const tick of await ticks.all()) places.push(await centreOf(tick));
     for (const place of places.slice(0, 3)) await page.touchscreen.tap(...place);
@@ -101,7 +101,7 @@ test.describe('with news', () => {
     await page.goto('/');
     const bell = await centreOf(button(page, /^Notifications/));
     slowDown(service, '/notifications');
-    await tapAgainOnAnswer(page, bell, button(page, 'Mark all read'));
+    await tapAgainOnAnswer(page, bell, 'Mark all read');
     await expect(page.getByLabel('12 unread', { exact: true })).toBeVisible();
     expect(changesOf(service, '/notifications/mark-all-read')).toBe(0);
   });
@@ -116,7 +116,7 @@ test.describe('with revisions that are due', () => {
     await button(page, 'Start session').tap();
     const sheet = page.getByRole('dialog', { name: 'Revision session' });
     const good = await centreOf(sheet.getByRole('button', { name: /^Good/ }));
-    await tapAgainOnAnswer(page, good, sheet.getByText('2 of 3'));
+    await tapAgainOnAnswer(page, good, '2 of 3');
     await expect(sheet.getByRole('button', { name: /^Good/ })).toBeEnabled();
     expect(changesOf(service, '/revision-schedule/complete')).toBe(1);
   });

@@ -88,15 +88,26 @@ export async function doubleTap(page: Page, target: Locator, busyMs = 0): Promis
 export async function tapAgainOnAnswer(
   page: Page,
   place: Place,
-  news: Locator,
+  news: string,
   /** Covers the place for a moment longer, while it fades out. */
   closing?: Locator,
 ): Promise<void> {
+  const answered = page.evaluate(
+    (text) =>
+      new Promise<void>((resolve) => {
+        const watch = new MutationObserver(() => {
+          if (!document.body.innerText.includes(text)) return;
+          const seenAt = performance.now();
+          window.hurriedGap = (gap) => gap - (performance.now() - seenAt);
+          watch.disconnect();
+          resolve();
+        });
+        watch.observe(document.body, { subtree: true, childList: true, characterData: true });
+      }),
+    news,
+  );
   await page.touchscreen.tap(...place);
-  await news.evaluate(() => {
-    const seenAt = performance.now();
-    window.hurriedGap = (gap) => gap - (performance.now() - seenAt);
-  });
+  await answered;
   await closing?.waitFor({ state: 'hidden' });
   await page.touchscreen.tap(...place);
   await page.evaluate(() => void (window.hurriedGap = undefined));
