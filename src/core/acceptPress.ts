@@ -3,8 +3,8 @@ const DOUBLE_TAP_MS = 300;
 const SAME_SPOT_PX = 24;
 /** New content ignores taps for so long: they may be meant for what was there before. */
 export const SETTLING_MS = 500;
-/** What a press has started waits within this time, though a slow phone may first have to draw a new screen. */
-const STARTED_MS = 1_000;
+/** What begins to wait so soon after a press, or after an answer to it, was caused by it: a slow phone draws it late. */
+const CAUSED_MS = 1_000;
 
 /** What a press has in its `nativeEvent`. */
 interface Touch {
@@ -22,58 +22,55 @@ interface Press {
   x: number;
   y: number;
   repeats: boolean;
-  /** By the clock of the touches. All other times here are by `performance.now`, which may count from another moment. */
+  /** By the clock of the touches, which isn't that of `performance.now`. */
   at: number;
+  /** By `performance.now`. */
   acceptedAt: number;
-  /** When the last thing that it had started was drawn; at first, when it was accepted. */
-  answeredAt: number;
+  /** How long after it the last answer was drawn that it had caused. */
+  answeredAfter: number;
 }
 
-const NONE: Press = {
-  ...{ x: 0, y: 0, repeats: false },
-  ...{ at: -Infinity, acceptedAt: -Infinity, answeredAt: -Infinity },
-};
-
 /** The last press that was accepted. */
-let last = NONE;
+let last: Press | undefined;
 
-/** Whether a late answer to the last press was drawn less than half a second before a touch. */
-function isImpatient(at: number): boolean {
-  const answeredAfter = last.answeredAt - last.acceptedAt;
-  return answeredAfter > DOUBLE_TAP_MS && at - last.at < answeredAfter + SETTLING_MS;
+/** Whether a touch may still be meant for what was there before the last press, or before a late answer to it. */
+function isTooSoon(at: number, press: Press): boolean {
+  const isLate = press.answeredAfter > DOUBLE_TAP_MS;
+  return at - press.at < (isLate ? press.answeredAfter + SETTLING_MS : DOUBLE_TAP_MS);
 }
 
 /**
  * False for the second half of a double tap, which would undo the first, or press what that has brought under the
- * finger. On a slow connection, that comes late: a tap just after it was still meant for what was there before. A press
- * without a position, as by a keyboard or a screen reader, is always accepted. So are quick taps between controls with
- * `repeats`: on a keypad they are close together, and some move away from the finger.
+ * finger; and for an impatient second tap, just after a late answer has done so. A press without a position, as by a
+ * keyboard or a screen reader, is always accepted. So are quick taps between controls with `repeats`: on a keypad they are
+ * close together, and some move away from the finger.
  */
 export function acceptPress(event?: { nativeEvent?: Touch }, repeats = false): boolean {
   const { pageX: x, pageY: y, timestamp, timeStamp, detail } = event?.nativeEvent ?? {};
   const at = timestamp ?? timeStamp;
   if (x === undefined || y === undefined || at === undefined || detail === 0) return true;
-  const isSameSpot = Math.hypot(x - last.x, y - last.y) <= SAME_SPOT_PX;
-  const isTooSoon = at - last.at < DOUBLE_TAP_MS || isImpatient(at);
-  if (isSameSpot && isTooSoon && !(repeats && last.repeats)) return false;
-  const now = performance.now();
-  last = { x, y, repeats, at, acceptedAt: now, answeredAt: now };
+  if (last && Math.hypot(x - last.x, y - last.y) <= SAME_SPOT_PX && isTooSoon(at, last)) {
+    if (!(repeats && last.repeats)) return false;
+  }
+  last = { x, y, repeats, at, acceptedAt: performance.now(), answeredAfter: 0 };
   return true;
 }
 
 /**
- * Called when something begins to wait for an answer: `useWaiting` does it. The function that it returns is called
- * when the answer is drawn. Only what the last press has started counts, not a refetch or a clock.
+ * Called by `useWaiting` when something begins to wait for an answer; returns the function to call once that is drawn.
+ * Only what the last press has caused counts, not a refetch or a clock.
  */
 export function startWaiting(): () => void {
   const press = last;
-  if (performance.now() - press.answeredAt > STARTED_MS) return () => {};
+  if (!press) return () => {};
+  const passed = () => performance.now() - press.acceptedAt;
+  if (passed() > press.answeredAfter + CAUSED_MS) return () => {};
   return () => {
-    press.answeredAt = performance.now();
+    press.answeredAfter = passed();
   };
 }
 
-/** After the system's back action, people see what they know: it is no answer to their last press. */
+/** Called at the system's back action: what it closes was waiting, but has got no answer. */
 export function forgetPress(): void {
-  last = NONE;
+  last = undefined;
 }
