@@ -3,16 +3,13 @@ import { fireEvent } from '@testing-library/react-native';
 type Control = Parameters<typeof fireEvent.press>[0];
 
 let time = 0;
-let tappedAt = 0;
 
 /**
- * A finger's tap, by default a second after all that has happened. All hit one spot of the screen; a mere
- * `fireEvent.press` has none, like a key, and always counts.
+ * A finger's tap, by default long after all that has happened. All hit one spot of the screen; a mere `fireEvent.press` has
+ * none, like a key, and always counts.
  */
-export function tap(control: Control, msAfterLast?: number): void {
-  const now = performance.now();
-  time += msAfterLast ?? Math.max(0, now - tappedAt) + 1_000;
-  tappedAt = now;
+export function tap(control: Control, msAfterLast = 3_600_000): void {
+  time += msAfterLast;
   fireEvent.press(control, { nativeEvent: { pageX: 180, pageY: 400, timestamp: time } });
 }
 
