@@ -4,6 +4,7 @@ import { getGame, type GameKind } from '../src/features/play/arena/rules/questio
 import { openPlay } from './arena';
 import { expect, test } from './fixtures';
 import { changeStorage } from './phone';
+import { centreOf, tapFast } from './taps';
 
 /** Opens a game, and tells what its first round is about. */
 async function openGame(page: Page, gameId: GameKind) {
@@ -29,10 +30,8 @@ test('quick taps on one spot move the same tile on', async ({ page, signIn }) =>
   await arrows.last().scrollIntoViewIfNeeded();
   const name = (await arrows.last().getAttribute('aria-label'))!;
   const count = await arrows.count();
-  const { x, y, width, height } = (await arrows.last().boundingBox())!;
-  const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
-  await tap();
-  await tap();
+  const place = await centreOf(arrows.last());
+  await tapFast(page, [place, place]);
   await expect(arrows.nth(count - 3)).toHaveAccessibleName(name);
   await page.getByRole('button', { name: 'Check' }).tap();
   await expect(page.getByText('Correct order:')).toBeVisible();

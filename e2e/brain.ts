@@ -1,5 +1,6 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { expect } from './fixtures';
+import { centreOf, tapFast } from './taps';
 
 export const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: typeof name === 'string' }).filter({ visible: true });
@@ -10,12 +11,6 @@ const solved = (page: Page, count: number) =>
 const verdict = (page: Page) =>
   page.getByText('Correct', { exact: true }).filter({ visible: true }).first();
 
-/** Without the pause that journeys make between taps. */
-async function tapAtOnce(page: Page, key: Locator) {
-  const { x, y, width, height } = (await key.boundingBox())!;
-  await page.touchscreen.tap(x + width / 2, y + height / 2);
-}
-
 /** Works out the sums of a level, and types what comes out at full speed. */
 export async function solveSums(page: Page, count: number): Promise<void> {
   for (let done = 0; done < count; done++) {
@@ -25,8 +20,9 @@ export async function solveSums(page: Page, count: number): Promise<void> {
     const answer = sign === '×' ? Number(one) * Number(other) : Number(one) + Number(other);
     // The keys take no taps at first.
     await button(page, '0').tap({ trial: true });
-    for (const digit of String(answer)) await tapAtOnce(page, button(page, digit));
-    await tapAtOnce(page, button(page, 'Submit'));
+    const digits = [...String(answer)].map((digit) => centreOf(button(page, digit)));
+    await tapFast(page, await Promise.all(digits));
+    await tapFast(page, [await centreOf(button(page, 'Submit'))]);
     await expect(verdict(page)).toBeVisible();
   }
 }

@@ -4,8 +4,11 @@ type Control = Parameters<typeof fireEvent.press>[0];
 
 let time = 0;
 
-/** A finger's tap. All hit one spot of the screen; a mere `fireEvent.press` has none, like a key, and always counts. */
-export function tap(control: Control, msAfterLast = 1_000): void {
+/**
+ * A finger's tap, by default long after all that has happened. All hit one spot of the screen; a mere `fireEvent.press` has
+ * none, like a key, and always counts.
+ */
+export function tap(control: Control, msAfterLast = 3_600_000): void {
   time += msAfterLast;
   fireEvent.press(control, { nativeEvent: { pageX: 180, pageY: 400, timestamp: time } });
 }

@@ -12,6 +12,7 @@ import { useBrowserBack } from '../core/navigation/browserBack';
 import { touchProps } from '../core/firstTouch';
 import { scrollProps } from '../platform/scrolling';
 import { navigationRef } from '../core/navigation/navigationRef';
+import { useWaiting } from '../core/useWaiting';
 import { useCurrentUser } from '../core/session/useCurrentUser';
 import { withAuthGate } from '../ui/AuthGate';
 import { PlainScreen } from '../ui/PlainScreen';
@@ -73,6 +74,7 @@ const popToTabs: ComponentProps<typeof Stack.Navigator>['UNSTABLE_router'] = (or
 function OpeningScreen({ children }: { children: ReactElement }) {
   // The app's first screen isn't opened by a tap: it renders at once.
   const [isDrawn, setDrawn] = useState(() => !navigationRef.isReady());
+  useWaiting(!isDrawn);
   useEffect(
     () => (isDrawn ? undefined : afterFrame(() => startTransition(() => setDrawn(true)))),
     [isDrawn],

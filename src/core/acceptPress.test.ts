@@ -1,4 +1,7 @@
-import { acceptPress } from './acceptPress';
+import { renderHook } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
+import { acceptPress, startWaiting } from './acceptPress';
+import { useBrowserBack } from './navigation/browserBack';
 
 /** The time in ms, the distance from the first tap, and whether people tap the control fast. */
 type Tap = [at: number, x?: number, repeats?: boolean];
@@ -50,4 +53,46 @@ test.each<[where: string, press: (timeStamp: number) => object]>([
 ])('quick presses by a key count, and are no first taps: on %s', (_, press) => {
   expect([acceptPress(press(start)), acceptPress(press(start + 50))]).toEqual([true, true]);
   expect(acceptPress({ nativeEvent: { ...CORNER, timeStamp: start + 100 } })).toBe(true);
+});
+
+test.each<[what: string, accepted: string, steps: string]>([
+  ['a tap just after it', '+--+', '0 tap, 50 wait, 1200 answer, 1250 tap, 1650 tap, 1750 tap'],
+  ['a tap from before it that arrives later', '+-', '0 tap, 50 wait, 1200 answer, 1150 tap'],
+  ['a tap on something else', '++', '0 tap, 50 wait, 1200 answer, 1210 elsewhere'],
+  [
+    'one that is no answer to the last tap',
+    '+++',
+    '0 tap, 50 wait, 900 elsewhere, 950 answer, 1300 elsewhere',
+  ],
+  ['a prompt one blocks only double taps', '+-+', '0 tap, 10 wait, 280 answer, 290 tap, 350 tap'],
+  [
+    'the screen that it opens loads in turn',
+    '+-',
+    '0 tap, 50 wait, 4000 answer, 4600 wait, 7000 answer, 7100 tap',
+  ],
+  ['a refetch is none', '++', '0 tap, 1500 wait, 2500 answer, 2600 tap'],
+  ["nor is the system's back action", '++', '0 tap, 50 wait, 800 back, 810 answer, 900 tap'],
+  ['a keypad that checks each key', '++', '0 key, 50 wait, 500 answer, 550 key'],
+  ['a keypad that it has brought', '+-', '0 tap, 50 wait, 500 answer, 550 key'],
+])('a late answer: %s: %s', (_, accepted, steps) => {
+  renderHook(useBrowserBack);
+  // Touches have another clock than the app.
+  const now = jest.spyOn(performance, 'now');
+  const ends: (() => void)[] = [];
+  const taps: boolean[] = [];
+  let latest = 0;
+  for (const [at, what] of steps.split(', ').map((step) => step.split(' '))) {
+    latest = Math.max(latest, Number(at));
+    now.mockReturnValue(7 * start + latest);
+    if (what === 'wait') ends.push(startWaiting());
+    else if (what === 'answer') ends.pop()!();
+    else if (what === 'back') DeviceEventEmitter.emit('hardwareBackPress');
+    else {
+      const pageX = what === 'elsewhere' ? 300 : 90;
+      const touch = { pageX, pageY: 500, timestamp: start + Number(at) };
+      taps.push(acceptPress({ nativeEvent: touch }, what === 'key'));
+    }
+  }
+  now.mockRestore();
+  expect(taps.map((isAccepted) => (isAccepted ? '+' : '-')).join('')).toBe(accepted);
 });

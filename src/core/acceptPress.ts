@@ -1,6 +1,10 @@
 /** The second tap of a double tap follows within this time, and lands within this distance. */
 const DOUBLE_TAP_MS = 300;
 const SAME_SPOT_PX = 24;
+/** New content ignores taps for so long: they may be meant for what was there before. */
+export const SETTLING_MS = 500;
+/** What begins to wait so soon after a press, or after an answer to it, was caused by it: a slow phone draws it late. */
+const CAUSED_MS = 1_000;
 
 /** What a press has in its `nativeEvent`. */
 interface Touch {
@@ -14,21 +18,59 @@ interface Touch {
   detail?: number;
 }
 
+interface Press {
+  x: number;
+  y: number;
+  repeats: boolean;
+  /** By the clock of the touches, which isn't that of `performance.now`. */
+  at: number;
+  /** By `performance.now`. */
+  acceptedAt: number;
+  /** How long after it the last answer was drawn that it had caused. */
+  answeredAfter: number;
+}
+
 /** The last press that was accepted. */
-let last = { at: -Infinity, x: 0, y: 0, repeats: false };
+let last: Press | undefined;
+
+/** Whether a touch may still be meant for what was there before the last press, or before a late answer to it. */
+function isTooSoon(at: number, press: Press): boolean {
+  const isLate = press.answeredAfter > DOUBLE_TAP_MS;
+  return at - press.at < (isLate ? press.answeredAfter + SETTLING_MS : DOUBLE_TAP_MS);
+}
 
 /**
  * False for the second half of a double tap, which would undo the first, or press what that has brought under the
- * finger. A press without a position, as by a keyboard or a screen reader, is always accepted. So are quick taps between
- * controls with `repeats`: on a keypad they are close together, and some move away from the finger.
+ * finger; and for an impatient second tap, just after a late answer has done so. A press without a position, as by a
+ * keyboard or a screen reader, is always accepted. So are quick taps between controls with `repeats`: on a keypad they are
+ * close together, and some move away from the finger.
  */
 export function acceptPress(event?: { nativeEvent?: Touch }, repeats = false): boolean {
   const { pageX: x, pageY: y, timestamp, timeStamp, detail } = event?.nativeEvent ?? {};
   const at = timestamp ?? timeStamp;
   if (x === undefined || y === undefined || at === undefined || detail === 0) return true;
-  const isDouble =
-    at - last.at < DOUBLE_TAP_MS && Math.hypot(x - last.x, y - last.y) <= SAME_SPOT_PX;
-  if (isDouble && !(repeats && last.repeats)) return false;
-  last = { at, x, y, repeats };
+  if (last && Math.hypot(x - last.x, y - last.y) <= SAME_SPOT_PX && isTooSoon(at, last)) {
+    if (!(repeats && last.repeats)) return false;
+  }
+  last = { x, y, repeats, at, acceptedAt: performance.now(), answeredAfter: 0 };
   return true;
+}
+
+/**
+ * Called by `useWaiting` when something begins to wait for an answer; returns the function to call once that is drawn.
+ * Only what the last press has caused counts, not a refetch or a clock.
+ */
+export function startWaiting(): () => void {
+  const press = last;
+  if (!press) return () => {};
+  const passed = () => performance.now() - press.acceptedAt;
+  if (passed() > press.answeredAfter + CAUSED_MS) return () => {};
+  return () => {
+    press.answeredAfter = passed();
+  };
+}
+
+/** Called at the system's back action: what it closes was waiting, but has got no answer. */
+export function forgetPress(): void {
+  last = undefined;
 }

@@ -6,7 +6,7 @@ import { useAwaitRefetch } from '../api/useAwaitRefetch';
 import { recordsOf } from '../core/fields';
 import { isOfflineError, wasAborted } from '../core/requests/failureMessage';
 import type { ApiError } from '../core/requests/types';
-import { useOneAtATime } from '../core/useOneAtATime';
+import { useLiveState } from '../core/useLiveState';
 import { isTickedOn } from './habits';
 
 interface HabitsQuery {
@@ -18,14 +18,17 @@ interface HabitsQuery {
   }>;
 }
 
-/** Ticks or unticks a habit for a day. The service only flips, so taps during a change are ignored. */
+/** Ticks or unticks habits for a day. The service only flips, so taps on a habit are ignored while its tick is in flight. */
 export function useHabitTick(habits: HabitsQuery, day: string) {
   const [toggle] = useToggleHabitDateMutation();
   const untilRead = useAwaitRefetch();
-  const { isRunning, run } = useOneAtATime();
+  /** The habits whose tick is in flight. */
+  const ticking = useLiveState<readonly string[]>([]);
 
-  const tick = (id: string) =>
-    run(async () => {
+  async function tick(id: string) {
+    if (ticking.get().includes(id)) return;
+    ticking.set([...ticking.get(), id]);
+    try {
       const habitIn = (list: HabitsQuery['currentData']) =>
         recordsOf(list?.habits).find(({ _id }) => _id === id);
       const shown = habitIn(habits.currentData);
@@ -50,6 +53,9 @@ export function useHabitTick(habits: HabitsQuery, day: string) {
       const reading = habits.refetch();
       // On a dead connection, waiting for the read would block further ticks.
       if (!isOfflineError(error)) await reading;
-    });
-  return { isTicking: isRunning, tick };
+    } finally {
+      ticking.set(ticking.get().filter((other) => other !== id));
+    }
+  }
+  return { ticking: ticking.value, tick };
 }

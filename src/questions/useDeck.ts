@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { navigateTo } from '../core/navigation/navigationRef';
 import { hasOpenLayer } from '../core/navigation/openLayers';
+import { useWaiting } from '../core/useWaiting';
 import { sessionPrefix } from './deckOrigin';
 import { adoptQuizSession, clearQuizSession, deckKey, isDeckFinished } from './quizSessions';
 
@@ -20,6 +21,7 @@ export function useDeck<Result, Asked extends unknown[] = []>(
   const navigation = useNavigation();
   const ownRequest = useRef<Asked>(null);
   const [running, setRunning] = useState<Asked | null>(null);
+  useWaiting(running !== null);
 
   function cancel() {
     ownRequest.current = null;

@@ -1,7 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { View, type GestureResponderEvent } from 'react-native';
-import { acceptPress } from '../core/acceptPress';
-import { SETTLING_MS } from '../core/doubleTap';
+import { acceptPress, SETTLING_MS } from '../core/acceptPress';
 import { openLayer } from '../core/navigation/openLayers';
 
 interface BackdropProps {

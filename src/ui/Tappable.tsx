@@ -1,5 +1,6 @@
 import { Platform, Pressable, type PressableProps } from 'react-native';
 import { acceptPress } from '../core/acceptPress';
+import { useWaiting } from '../core/useWaiting';
 import { pressBySpace } from '../platform/pressBySpace';
 import { selected } from '../platform/selected';
 import { tapFeedback } from './haptics';
@@ -33,7 +34,7 @@ const cleared: Pick<TappableProps, 'label' | 'busy'> =
  * The base of everything that takes a tap: a button, unless `role` says otherwise. Screen readers announce it as busy
  * or disabled; `disabled:` classes style both states.
  */
-export const Tappable = ({
+export function Tappable({
   label = cleared.label,
   selected: isSelected,
   busy = cleared.busy,
@@ -43,24 +44,27 @@ export const Tappable = ({
   onPress,
   onLongPress,
   ...props
-}: TappableProps) => (
-  <Pressable
-    role="button"
-    accessibilityLabel={label}
-    aria-busy={busy}
-    {...(isSelected !== undefined && selected(isSelected))}
-    {...pressBySpace(props.role)}
-    {...props}
-    disabled={disabled || busy}
-    // Doesn't pass the event: a handler with an optional parameter would take it for its argument.
-    onPress={
-      onPress &&
-      ((event) => {
-        if (!acceptPress(event, repeats)) return;
-        if (vibrates) tapFeedback();
-        onPress();
-      })
-    }
-    onLongPress={onLongPress && (() => onLongPress())}
-  />
-);
+}: TappableProps) {
+  useWaiting(Boolean(busy || props['aria-busy']));
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={label}
+      aria-busy={busy}
+      {...(isSelected !== undefined && selected(isSelected))}
+      {...pressBySpace(props.role)}
+      {...props}
+      disabled={disabled || busy}
+      // Doesn't pass the event: a handler with an optional parameter would take it for its argument.
+      onPress={
+        onPress &&
+        ((event) => {
+          if (!acceptPress(event, repeats)) return;
+          if (vibrates) tapFeedback();
+          onPress();
+        })
+      }
+      onLongPress={onLongPress && (() => onLongPress())}
+    />
+  );
+}

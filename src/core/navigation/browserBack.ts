@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
-import { Platform } from 'react-native';
+import { DeviceEventEmitter, Platform } from 'react-native';
+import { forgetPress } from '../acceptPress';
 import { navigationRef } from './navigationRef';
 import { takeBackStep } from './useBackStep';
 
@@ -45,6 +46,7 @@ function closeLayer(layer: Element) {
 
 function onBack() {
   if (history.state === SPARE) return;
+  forgetPress();
   const layer = frontLayer();
   if (layer) {
     // Pressing back again before the layer has closed still means that layer.
@@ -59,7 +61,11 @@ function onBack() {
 /** Makes a browser's back button work like the phone's. Otherwise it would leave the app. */
 export function useBrowserBack(): void {
   useEffect(() => {
-    if (Platform.OS !== 'web') return;
+    if (Platform.OS !== 'web') {
+      // Unlike a `BackHandler`, this is told of each press, whoever handles it.
+      const onPhone = DeviceEventEmitter.addListener('hardwareBackPress', forgetPress);
+      return () => onPhone.remove();
+    }
     // Browsers skip history entries that were added before the first touch or key.
     window.addEventListener('pointerdown', addSpare, true);
     window.addEventListener('keydown', addSpare, true);

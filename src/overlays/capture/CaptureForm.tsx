@@ -133,7 +133,8 @@ export function CaptureForm(props: CaptureFormProps) {
       </ScrollView>
       <SaveButtons
         isEditing={existingTodo !== null}
-        isDisabled={isBusy || fields.text.trim() === ''}
+        isBusy={isBusy}
+        isDisabled={fields.text.trim() === ''}
         onSave={(kind) => void saveCapture(kind)}
       />
       {toast && <CaptureToast key={toast.id} {...toast} />}

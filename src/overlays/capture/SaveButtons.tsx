@@ -29,12 +29,14 @@ const editing: SaveButton[] = [
 
 interface SaveButtonsProps {
   isEditing: boolean;
+  /** A save is in flight. */
+  isBusy: boolean;
   isDisabled: boolean;
   onSave: (kind?: CaptureMode) => void;
 }
 
 /** The buttons below the form, outside its scrolled part. */
-export function SaveButtons({ isEditing, isDisabled, onSave }: SaveButtonsProps) {
+export function SaveButtons({ isEditing, isBusy, isDisabled, onSave }: SaveButtonsProps) {
   const fillOf = useFill();
   return (
     <View className="flex-row flex-wrap justify-end gap-1.5 border-t border-border px-2.5 py-2.5">
@@ -42,6 +44,7 @@ export function SaveButtons({ isEditing, isDisabled, onSave }: SaveButtonsProps)
         <Tappable
           key={label}
           label={label}
+          busy={isBusy}
           disabled={isDisabled}
           className="min-h-11 flex-row items-center gap-1 rounded-lg px-2 active:opacity-80 disabled:opacity-50"
           style={{ backgroundColor: fillOf(tint) }}

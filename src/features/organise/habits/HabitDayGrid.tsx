@@ -187,7 +187,7 @@ function TodayCell({ habit, isOn: isDone, isTicking, onPress }: TodayCellProps) 
       role="checkbox"
       label={`${habit.title}, ${isBad(habit) ? 'resisted today' : 'today'}`}
       aria-checked={isOn}
-      disabled={isTicking}
+      busy={isTicking}
       className="items-center justify-center bg-indigo-500/10 active:opacity-60"
       style={{ width: DAY_WIDTH }}
       onPress={press}

@@ -43,7 +43,7 @@ export function HabitTrackerScreen() {
   const today = useToday();
   const answer = useGetHabitsQuery();
   const refreshControl = useRefreshControl(answer.refetch);
-  const { isTicking, tick } = useHabitTick(answer, today);
+  const { ticking, tick } = useHabitTick(answer, today);
   const [remove] = useDeleteHabitMutation();
 
   async function removeHabit(id: string) {
@@ -112,7 +112,7 @@ export function HabitTrackerScreen() {
               today={today}
               view={view}
               start={view === 'all' ? '' : startOf(view)}
-              isTicking={isTicking}
+              ticking={ticking}
               {...actions}
             />
           )}

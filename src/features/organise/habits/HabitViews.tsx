@@ -21,7 +21,8 @@ interface HabitViewsProps extends HabitActions {
   view: HabitView;
   /** The first day of the visible period. */
   start: string;
-  isTicking: boolean;
+  /** The habits whose tick is in flight. */
+  ticking: readonly string[];
   onTick: (id: string) => void;
   onOtherDay: (isPast: boolean) => void;
   onOpenMonth: (month: string) => void;
@@ -30,7 +31,7 @@ interface HabitViewsProps extends HabitActions {
 /** The user's habits in the view that was chosen. */
 export function HabitViews(props: HabitViewsProps) {
   'use memo'; // A new sorted array at each render would recompute the figures of every habit.
-  const { listed, today, isTicking, onTick, onOtherDay, onOpenMonth } = props;
+  const { listed, today, ticking, onTick, onOtherDay, onOpenMonth } = props;
   const { onEdit, onDelete } = props;
   // Deferred: the period's name answers the tap at once, and its columns follow.
   const view = useDeferredValue(props.view);
@@ -42,9 +43,9 @@ export function HabitViews(props: HabitViewsProps) {
   );
   const months = view === 'year' ? monthsOfYear(start) : [];
   const sorted = sortHabits(recordsOf(listed));
-  // Deferred, so that a tick is painted first. Taps on other habits already do nothing before they look disabled.
+  // Deferred, so that a tick is painted first. Further taps on a habit already do nothing before it is drawn as busy.
   const charted = useDeferredValue(sorted);
-  const deferredTicking = useDeferredValue(isTicking);
+  const deferredTicking = useDeferredValue(ticking);
   if (!sorted.length) {
     return <EmptyState icon={Repeat} title="No habits yet. Add one above to start your streak." />;
   }
@@ -65,7 +66,7 @@ export function HabitViews(props: HabitViewsProps) {
               habit={habit}
               days={days}
               today={today}
-              isTicking={deferredTicking}
+              isTicking={deferredTicking.includes(habit._id)}
               onTick={onTick}
               onOtherDay={onOtherDay}
             />

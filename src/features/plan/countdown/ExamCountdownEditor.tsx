@@ -81,7 +81,8 @@ export function ExamCountdownEditor(props: ExamCountdownEditorProps) {
         <WideButton
           label={isSaving ? 'Saving…' : countdown ? 'Save Changes' : 'Add Countdown'}
           isFilled
-          disabled={!isValid || isSaving}
+          busy={isSaving}
+          disabled={!isValid}
           className="flex-1"
           onPress={() => void submit()}
         />

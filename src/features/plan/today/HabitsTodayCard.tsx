@@ -34,7 +34,7 @@ export function HabitsTodayCard({ onOpenHabits }: HabitsTodayCardProps) {
   const today = useToday();
   const answer = useGetHabitsQuery();
   useRefetchWithPage(answer);
-  const { isTicking, tick } = useHabitTick(answer, today);
+  const { ticking, tick } = useHabitTick(answer, today);
   const stable = useStableCallbacks({ tick: (id: string) => void tick(id) });
 
   function renderCard() {
@@ -54,7 +54,7 @@ export function HabitsTodayCard({ onOpenHabits }: HabitsTodayCardProps) {
       <DailyHabits
         habits={habits}
         today={today}
-        disabled={isTicking}
+        ticking={ticking}
         onTick={stable.tick}
         onOpenHabits={onOpenHabits}
       />
@@ -69,16 +69,17 @@ export function HabitsTodayCard({ onOpenHabits }: HabitsTodayCardProps) {
 
 interface TickProps {
   today: string;
-  disabled: boolean;
   onTick: (id: string) => void;
 }
 
 interface DailyHabitsProps extends TickProps, HabitsTodayCardProps {
   habits: Habit[];
+  /** Those whose tick is in flight. */
+  ticking: readonly string[];
 }
 
 /** Renders only the rows near the viewport: some users have sixty habits, which would stall the scrolling. */
-function DailyHabits({ habits, onOpenHabits, ...row }: DailyHabitsProps) {
+function DailyHabits({ habits, ticking, onOpenHabits, ...row }: DailyHabitsProps) {
   const height = ROW_HEIGHT * Math.max(1, useWindowDimensions().fontScale);
   const { containerProps, drawNear } = useVirtualRows(habits, height, ROWS_IN_SIGHT);
   const done = habits.filter((habit) => isTickedOn(row.today, habit)).length;
@@ -94,7 +95,13 @@ function DailyHabits({ habits, onOpenHabits, ...row }: DailyHabitsProps) {
         {/* The boxes line up with the card's text; their touch areas reach beyond it. */}
         <View className="-ml-3">
           {drawNear((habit) => (
-            <HabitRow key={habit._id} {...row} habit={habit} height={height} />
+            <HabitRow
+              key={habit._id}
+              {...row}
+              habit={habit}
+              isTicking={ticking.includes(habit._id)}
+              height={height}
+            />
           ))}
         </View>
       </TodayCard>
@@ -105,11 +112,12 @@ function DailyHabits({ habits, onOpenHabits, ...row }: DailyHabitsProps) {
 interface HabitRowProps extends TickProps {
   /** Old habits have a name instead of a title. */
   habit: Habit & { name?: string };
+  isTicking: boolean;
   height: number;
 }
 
 const HabitRow = memo(function HabitRow(props: HabitRowProps) {
-  const { habit, height, today, disabled, onTick } = props;
+  const { habit, isTicking, height, today, onTick } = props;
   const inkOf = useTintInk();
   const amber = inkOf(tints.amber);
   const title = habit.title || habit.name || '';
@@ -126,7 +134,7 @@ const HabitRow = memo(function HabitRow(props: HabitRowProps) {
         .filter(Boolean)
         .join(', ')}
       aria-checked={isDone}
-      disabled={disabled}
+      busy={isTicking}
       style={{ height }}
       className="flex-row items-center active:opacity-60 disabled:opacity-60"
       vibrates

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { EXAM_KEYS } from '../../../../core/examKeys';
 import { useCurrentUser } from '../../../../core/session/useCurrentUser';
 import { useNow } from '../../../../core/useNow';
+import { useWaiting } from '../../../../core/useWaiting';
 import { PlayAllButton } from '../../../../overlays/narration/PlayAllButton';
 import { ScreenToast } from '../../../../overlays/ScreenToast';
 import { useContentFont } from '../../../../questions/contentFont';
@@ -62,6 +63,7 @@ export function QuestionHistoryScreen() {
   const hasButtons = total !== 0;
 
   const isFirstLoading = loading === 'first';
+  useWaiting(isFirstLoading);
   const old = hasMore ? undefined : savedDaysAgo(rows, now);
   const clear = () => setFilters({ ...NO_FILTERS, order: filters.order });
   function show(next: typeof openSheet) {
