@@ -79,7 +79,7 @@ test('names are shown without markup, and sent as they came', async () => {
   phone.store.dispatch(setUser({ _id: 'a', selectedExam: english }));
   render(modal(true));
   fireEvent.changeText(await screen.findByPlaceholderText(/^Search exam/), 'jammu & kashmir');
-  fireEvent.press(screen.getByText('Jammu & Kashmir\n2027'));
+  fireEvent.press(await screen.findByText('Jammu & Kashmir\n2027'));
   press('Confirm selection');
   await waitFor(() => expect(currentDialog()?.message).toMatch('Jammu & Kashmir\n2027 (English)'));
   expect(sent).toEqual(written);
