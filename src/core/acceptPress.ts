@@ -45,7 +45,7 @@ function isTooSoon(at: number, press: Press): boolean {
  * keyboard or a screen reader, is always accepted. So are quick taps between controls with `repeats`: on a keypad they are
  * close together, and some move away from the finger.
  *
- * Some controls take taps while they wait: that is one wait, whichever tap began it.
+ * `isWaiting`: the control takes taps, but still waits for the answer to an earlier one. That counts as theirs, too.
  */
 export function acceptPress(
   event?: { nativeEvent?: Touch },
