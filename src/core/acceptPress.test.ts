@@ -70,6 +70,11 @@ test.each<[what: string, accepted: string, steps: string]>([
     '+-',
     '0 tap, 50 wait, 4000 answer, 4600 wait, 7000 answer, 7100 tap',
   ],
+  [
+    'taps on what still waits, and just after it',
+    '++-+',
+    '0 tap, 50 wait, 1500 again, 3000 answer, 3100 tap, 3600 tap',
+  ],
   ['a refetch is none', '++', '0 tap, 1500 wait, 2500 answer, 2600 tap'],
   ["nor is the system's back action", '++', '0 tap, 50 wait, 800 back, 810 answer, 900 tap'],
   ['a keypad that checks each key', '++', '0 key, 50 wait, 500 answer, 550 key'],
@@ -90,7 +95,7 @@ test.each<[what: string, accepted: string, steps: string]>([
     else {
       const pageX = what === 'elsewhere' ? 300 : 90;
       const touch = { pageX, pageY: 500, timestamp: start + Number(at) };
-      taps.push(acceptPress({ nativeEvent: touch }, what === 'key'));
+      taps.push(acceptPress({ nativeEvent: touch }, what === 'key', what === 'again'));
     }
   }
   now.mockRestore();

@@ -44,15 +44,21 @@ function isTooSoon(at: number, press: Press): boolean {
  * finger; and for an impatient second tap, just after a late answer has done so. A press without a position, as by a
  * keyboard or a screen reader, is always accepted. So are quick taps between controls with `repeats`: on a keypad they are
  * close together, and some move away from the finger.
+ *
+ * `isWaiting`: the control takes taps, but still waits for the answer to an earlier one. That counts as theirs, too.
  */
-export function acceptPress(event?: { nativeEvent?: Touch }, repeats = false): boolean {
+export function acceptPress(
+  event?: { nativeEvent?: Touch },
+  repeats = false,
+  isWaiting = false,
+): boolean {
   const { pageX: x, pageY: y, timestamp, timeStamp, detail } = event?.nativeEvent ?? {};
   const at = timestamp ?? timeStamp;
   if (x === undefined || y === undefined || at === undefined || detail === 0) return true;
-  if (last && Math.hypot(x - last.x, y - last.y) <= SAME_SPOT_PX && isTooSoon(at, last)) {
-    if (!(repeats && last.repeats)) return false;
-  }
-  last = { x, y, repeats, at, acceptedAt: performance.now(), answeredAfter: 0 };
+  const before = last && Math.hypot(x - last.x, y - last.y) <= SAME_SPOT_PX ? last : undefined;
+  if (before && isTooSoon(at, before) && !(repeats && before.repeats)) return false;
+  const press = { x, y, repeats, at, acceptedAt: performance.now(), answeredAfter: 0 };
+  last = before && isWaiting ? Object.assign(before, press) : press;
   return true;
 }
 

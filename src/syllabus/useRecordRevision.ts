@@ -5,6 +5,7 @@ import { dialog } from '../core/dialog';
 import { createListeners } from '../core/listeners';
 import { useUncoveredCheck } from '../core/navigation/useUncoveredCheck';
 import { wasAborted } from '../core/requests/failureMessage';
+import { useWaiting } from '../core/useWaiting';
 import { recallResult } from './recall';
 import { unitTitle } from './unitTitle';
 
@@ -24,6 +25,8 @@ function setBusy(subTopicId: string | null) {
 export function useRecordRevision() {
   const [complete] = useCompleteRevisionMutation();
   const isUncovered = useUncoveredCheck();
+  const busySubtopic = useSyncExternalStore(busyListeners.add, () => busyId);
+  useWaiting(busySubtopic !== null);
 
   /** Resolves to the service's answer; null when nothing was recorded, or another revision is in flight. */
   async function send({ subTopicId }: RevisionEntry, quality: RecallQuality) {
@@ -61,7 +64,7 @@ export function useRecordRevision() {
   }
 
   return {
-    busyId: useSyncExternalStore(busyListeners.add, () => busyId),
+    busyId: busySubtopic,
     record,
     recordWithDialog,
     recordFromList,

@@ -45,7 +45,8 @@ export function Tappable({
   onLongPress,
   ...props
 }: TappableProps) {
-  useWaiting(Boolean(busy || props['aria-busy']));
+  const isWaiting = Boolean(busy || props['aria-busy']);
+  useWaiting(isWaiting);
   return (
     <Pressable
       role="button"
@@ -59,7 +60,7 @@ export function Tappable({
       onPress={
         onPress &&
         ((event) => {
-          if (!acceptPress(event, repeats)) return;
+          if (!acceptPress(event, repeats, isWaiting)) return;
           if (vibrates) tapFeedback();
           onPress();
         })

@@ -62,7 +62,7 @@ function onBack() {
 export function useBrowserBack(): void {
   useEffect(() => {
     if (Platform.OS !== 'web') {
-      // Unlike a `BackHandler`, this is told of each press, whoever handles it.
+      // Unlike a `BackHandler`, this is told of each press, whoever handles it; only a `Modal` keeps its own to itself.
       const onPhone = DeviceEventEmitter.addListener('hardwareBackPress', forgetPress);
       return () => onPhone.remove();
     }

@@ -1,8 +1,10 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { inScreen } from '../../../../jest/inScreen';
 import { openStore } from '../../../../jest/openStore';
+import { tap } from '../../../../jest/tap';
 import { currentDialog, dialog } from '../../../core/dialog';
 import { kv } from '../../../core/kv';
+import { DialogHost } from '../../../ui/DialogHost';
 import { RevisionScheduleScreen } from './RevisionScheduleScreen';
 
 const ALL = 'GET /revision-schedule/all';
@@ -113,6 +115,25 @@ test('a revision disappears from the list at once, also if it is only queued on 
   await press(/^Good/);
   act(leave);
   await waitFor(() => expect(isListed('Budgets')).toBe(false));
+  expect(currentDialog()).toBeNull();
+});
+
+test('an impatient second tap leaves the result of a late answer open', async () => {
+  phone.service.answers[ALL] = schedule([entry('Levies', 'Economy')]);
+  phone.service.answers[COMPLETE] = () =>
+    new Promise((resolve) => setTimeout(() => resolve(recorded), 400));
+  render(
+    <>
+      <RevisionScheduleScreen />
+      <DialogHost />
+    </>,
+    inScreen(phone),
+  );
+  await press('Done: Levies');
+  tap(await button(/^Good/));
+  tap(await button('OK'), 500);
+  expect(currentDialog()?.title).toBe('Pass 1/5 done');
+  tap(await button('OK'));
   expect(currentDialog()).toBeNull();
 });
 
