@@ -391,6 +391,24 @@ it.each<[string, string[]]>([
   ['Match:\nList I   List II\nA. Pact\nB. Salt\nMarch\n1. Dandi\n2. Poona', options],
   ['Now\nmatch events with places\nA. Pact\nB. Salt\nMarch\n1. Dandi\n2. Poona', options],
   ['Match:\nA. Salt March\nB. Pact\n1. Poona\n2. Dandi,\nIndia.', options],
+  ['Match:\n(UPPCS 2011)\nA. Pact\nB. Salt\nMarch\n1. Dandi\n2. Poona', options],
+  ['Match:\nEvents\nA. Pact\nB. Salt\nMarch\nPlaces\n1. Dandi\n2. Poona', options],
+  // The options stand in the text, and name an item whose key was mistyped.
+  ['Match:\nA. Garba\nB. Bihu\n1. Assam\n1. Kerala\nCode:\n(a) 1 2\n(b) 2 1', ['A', 'B']],
+  // What can be chosen is how many pairs are right.
+  [
+    'Which are matched?\nI. Bihu - Assam\nII. Onam - Goa\nCode:\n(1) Only one pair\n(2) Both pairs',
+    ['A', 'B'],
+  ],
+  // Statements. One of them counts something itself.
+  [
+    'Which statement matches the facts?\n1) Rivers rise.\n2) The filter was (i) slow and (ii) dear.\nWhich is correct?',
+    options,
+  ],
+  [
+    'Do they match?\n1. All a are b.\n2. No b is c.\nConclusions:\nI. No a is c.\nII. No c is b.',
+    ['A', 'B'],
+  ],
   // Everything would stand in the table, the question too.
   ['A. Delhi B. Mumbai i. Maharashtra ii. NCT Match the cities.', options],
 ])('makes no table of %j', (question, offered) => {
@@ -409,14 +427,39 @@ it.each([
     `सुमेलित कीजिए\nआइटम - I | आइटम - II\n${inRows(' | ')} | 3. Gujarat`,
     'सुमेलित कीजिए',
   ],
-  ...['(UPPCS Pre 2011)', '(राज्यसेवा पूर्व 2017)', 'Codes', 'कूट', 'पर्यायी उत्तरे', 'A B C'].map(
-    (line) => [`"${line}" below`, `Match:\n${DANCES}\n${line}`, `Match:\n${line}`],
-  ),
+  ...[
+    '(UPPCS Pre 2011)',
+    '(राज्यसेवा पूर्व 2017)',
+    'Codes',
+    'कूट',
+    'पर्यायी उत्तरे',
+    'सही कूट का चयन कीजिए',
+    'A B C',
+  ].map((line) => [`"${line}" below`, `Match:\n${DANCES}\n${line}`, `Match:\n${line}`]),
 ])('finds lists with %s', (_, question, stem) => {
   const found = parse(question, ['A-3, B-1, C-2', 'A-1, B-2, C-3']);
   expect(found?.stem).toBe(stem);
   expect(written(found?.columnA)).toBe('A Garba, B Bihu, C Onam');
   expect(written(found?.columnB)).toBe('1 Assam, 2 Kerala, 3 Gujarat');
+});
+
+it.each([
+  ['the same letters', 'Match:\nA. Garba  a. Assam\nB. Bihu  b. Kerala', ['A-b, B-a', 'A-a, B-b']],
+  ['only the second list named', 'Match:\nA. Garba  a. Assam\nB. Bihu  b. Kerala', ['b a', 'a b']],
+  [
+    'a line for each list, and more items in the second one',
+    'Match:\nDances\nA. Garba, B. Bihu\nStates\n(a) Assam, (b) Kerala, (c) Goa',
+    ['A-a, B-b', 'A-b, B-a'],
+  ],
+  [
+    'the answers in the text',
+    'Match:\nA. Garba - a. Assam\nB. Bihu - b. Kerala\nCode:\nA B\n(1) a b (2) b a',
+    ['A', 'B'],
+  ],
+])('finds lists with %s', (_, question, offered) => {
+  const found = parse(question, offered);
+  expect(written(found?.columnA)).toBe('A Garba, B Bihu');
+  expect(written(found?.columnB)).toMatch(/^a Assam, b Kerala/);
 });
 
 it('keeps fractions and ratios as items', () => {

@@ -22,12 +22,12 @@ export interface MatchingColumns {
 
 // A text gets a table if
 // - it asks for pairs, or its options do, such as "A-3, B-1, C-2";
-// - it has two lists with keys (`findLists`), and the options name just these keys (`areMeant`);
+// - it has two lists with keys (`findLists`), and the answers name just these keys (`areMeant`);
 // - nobody could doubt where an item or a heading ends (`readLists`, and `readSentence` for lists within a line).
 // Otherwise, people read it as it was typed. It is cut only at keys and between lines, so no word is lost.
 
 const ASKING = 'जुळवा|जोड्या|जोडा|जोडी|सांगड|जोड़|मिला[नइएओय]|मेल [कब]|सुमेल|match';
-const DEMAND = `चुनिए|चुने|निवडा|ओळखा|${ASKING}`;
+const DEMAND = `चयन|चुनिए|चुने|निवडा|ओळखा|${ASKING}`;
 const ASKS_TO_MATCH = new RegExp(ASKING, 'i');
 /** "Match the following" or "Match:", but not "Match: Rivers" */
 const ENDS_QUESTION = new RegExp(
@@ -41,10 +41,7 @@ const MAYBE_REQUEST = new RegExp(
 );
 const BEGINS_REQUEST = new RegExp(`^\\s?(?:${REQUEST}|(?![a-z]).*[:?]$)`);
 /** Another line below the lists that can't be the rest of the last item */
-const STANDS_ALONE = new RegExp(
-  `^(?:${MARK}\\s*(?!\\S\\.)\\S|${CODES}$)|\\\\|${LIST_I}|${DEMAND}`,
-  'i',
-);
+const ALONE = new RegExp(`^(?:${MARK}\\s*(?!\\S\\.)\\S|${CODES}$)|\\\\|${LIST_I}|${DEMAND}`, 'i');
 const HOLDS_HEADING = new RegExp(`\\S ${LIST_II}|:$`, 'i');
 const NAMES_BELOW_ONE_ANOTHER = new RegExp(`^(${LIST_I}.*)\\n(?=${LIST_II})`, 'gim');
 
@@ -63,16 +60,12 @@ function readLists(text: string, lists: Lists): MatchingColumns | undefined {
   let between = areRows ? [] : linesA.at(-1)!.splice(1);
   const areWrapped = all.some((lines) => lines.length > 1);
 
-  // If each item of a list has a second cell, there is a third column, whose items have no keys.
-  const hasThird = [linesA, linesB].some((items) =>
-    items.every(([line = '']) => /^[^\\]*[^,\\](?:\t| \| )/.test(line)),
-  );
   // In rows of a text, nobody knows which column goes on in the next line.
   const isMixed =
     areRows && areWrapped && !text.includes(' | ') && second.some(({ at }) => text[at] !== '\n');
   const [next = ':'] = below;
-  const isOpen = !BEGINS_REQUEST.test(next) && !STANDS_ALONE.test(next) && keysIn(next).length < 3;
-  if (hasThird || isMixed || isOpen) return undefined;
+  const isOpen = !BEGINS_REQUEST.test(next) && !ALONE.test(next) && keysIn(next).length < 3;
+  if (isMixed || isOpen) return undefined;
 
   const heading = readHeading(above, 0);
   const inner = readHeading(heading.captions[1] === undefined ? between : [], 1);
@@ -81,16 +74,14 @@ function readLists(text: string, lists: Lists): MatchingColumns | undefined {
     between = between.slice(inner.text.length);
   } else if (between.length && !between[0]!.endsWith(':')) {
     // "Sources" is a heading if one stands above the first list, too. Otherwise, the item above it may go on.
-    const isAsked = ENDS_QUESTION.test(above.at(-1)!) || ASKS_TO_MATCH.test(above.at(-1)!);
-    if (above.length < 2 || isAsked || heading.captions[1] !== undefined || areWrapped)
-      return undefined;
+    const upper = above.at(-1)!;
+    const isOnlyLine = above.length > 1 && between.length === 1;
+    const isAsked = [ENDS_QUESTION, ASKS_TO_MATCH, BEGINS_REQUEST].some((ask) => ask.test(upper));
+    if (!isOnlyLine || isAsked || heading.captions[1] !== undefined || areWrapped) return undefined;
   }
   if (!all.every(([line]) => line && !HOLDS_HEADING.test(line))) return undefined;
 
-  const captions = [heading.captions[0], heading.captions[1] ?? inner.captions[1]];
   const outside = [...heading.text, ...(inner.captions[1] === undefined ? between : []), ...below];
-  // If only headings stand beside the lists, they stay as the question's text.
-  const [headerA = '', headerB = ''] = outside.length ? captions : [];
   const itemsOf = (list: Item[], lines: string[][]) =>
     list.map(({ key }, at) => ({
       key: /^[ivx]+$/i.test(key) ? key.toLowerCase() : key,
@@ -99,9 +90,9 @@ function readLists(text: string, lists: Lists): MatchingColumns | undefined {
   return {
     columnA: itemsOf(first, linesA),
     columnB: itemsOf(second, linesB),
-    stem: asTyped(outside.length ? outside : [...above, ...between, ...below], '\n'),
-    headerA,
-    headerB,
+    stem: asTyped(outside.length ? outside : [...above, ...between], '\n'),
+    headerA: heading.captions[0] ?? '',
+    headerB: heading.captions[1] ?? inner.captions[1] ?? '',
     isMatching: true,
   };
 }
@@ -121,8 +112,13 @@ function readSentence(text: string, lists: Lists): MatchingColumns | undefined {
   const { first, second, last } = lists;
   const start = second[0]!.at;
   const above = text.slice(0, first[0]!.at).replace(BESIDE_NAME, '\n');
+  const beginsLine = ({ at }: Item) => text[at] === '\n';
+  const areRows = first[1]!.at > start;
+  // Items below one another are no sentence.
+  if (!areRows && beginsLine(first[1]!)) return undefined;
   const isBehindQuestion =
-    first[1]!.at > start ||
+    areRows ||
+    (beginsLine(first[0]!) && beginsLine(second[0]!)) ||
     ENDS_QUESTION.test(above.trim()) ||
     NAMES[0]!.test(linesOf(above).at(-1) ?? '');
   const item = text.slice(last.from, last.end);
@@ -145,7 +141,6 @@ export const listNames = ({ stem }: MatchingColumns): [string, string] =>
 
 /** Before the key of an item, or the name of a list, a bullet would hide it. */
 const BULLET = /•|^[ \t]*[-–—](?=[ \t])/gm;
-const FIRST_KEY = new RegExp(`\\n${MARK}`);
 /** Wide gaps become tabs, and the empty cells of a table go. */
 const tidied = (line: string) => {
   const cells = line.replace(/\s{2,}|\t/g, '\t').replace(/\t(?=[-–—])/g, ' ');
@@ -167,6 +162,6 @@ export function parseMatchingQuestion(
     const columns = lists && areMeant(lists, text, options) && read(text, lists);
     if (columns) return columns;
   }
-  const stem = text.split(FIRST_KEY, 1)[0]!.trim();
+  const stem = text.split('\n', 1)[0]!;
   return { columnA: [], columnB: [], stem, headerA: '', headerB: '', isMatching: false };
 }

@@ -47,7 +47,6 @@ export function findLists(text: string, isSentence: boolean): Lists | undefined 
     const form = isSentence ? mark.trim().replace(key, '') : '';
     return { key, form, at: match.index, from: match.index + mark.length, end: 0 };
   });
-  const distinct = [...new Map(marks.map((mark) => [mark.key + mark.form, mark])).values()];
   const first: typeof marks = [];
   const second: typeof marks = [];
   for (const mark of marks) {
@@ -59,7 +58,7 @@ export function findLists(text: string, isSentence: boolean): Lists | undefined 
     const begins = () =>
       areOneList([mark]) &&
       ((!isSentence && text[mark.at] === '\n') ||
-        distinct.some((next) => next.key !== mark.key && areOneList([mark, next])));
+        marks.some((next) => next.key !== mark.key && areOneList([mark, next])));
     if ([...first, ...second].some(({ key, form }) => key + form === mark.key + mark.form)) break;
     const list = [first, second].find((own) =>
       own.length ? areOneList([...own, mark]) : begins(),
@@ -95,41 +94,44 @@ export function keysIn(answer: string): string[] {
   return words.length > 1 && keys.every((key) => /^(?:[ivx]{1,4}|.)$/.test(key)) ? keys : [];
 }
 
-/** Whether the options choose between pairs of just these lists, and don't stand there as items themselves. */
+/** Whether the answers choose between pairs of just these lists, and don't stand there as items themselves. */
 export function areMeant({ first, second, last }: Lists, text: string, options: string[]): boolean {
   const keysOf = (list: Item[]) => list.flatMap(({ key }) => wordsIn(key));
   const [keysA, keysB] = [keysOf(first), keysOf(second)];
+  const isNamed = (key: string) => keysA.includes(key) || keysB.includes(key);
   const textOf = ({ from, end }: Item) => text.slice(from, end).trim().split('\n', 1)[0]!;
   const itemsB = second.map(textOf);
-  /** "A-3, B-1" is "ABAB" here, "3 1" is "BB", and "Only 1" is "?B". */
-  const shapeOf = (words: string[]) =>
-    words.map((word) => (keysA.includes(word) ? 'A' : keysB.includes(word) ? 'B' : '?')).join('');
 
-  const codes = options.map(keysIn).filter((keys) => keys.length);
+  /** Whether an answer names keys of these lists in turn, once for each item of the first list. */
+  const names = (answer: string[], ...lists: string[][]) =>
+    answer.length === lists.length * first.length &&
+    answer.every((key, at) => lists[at % lists.length]!.includes(key));
+  const namesPairs = (answer: string[]) =>
+    names(answer, keysA, keysB) || names(answer, keysB, keysA) || names(answer, keysB);
+
+  // If the options are only "A" to "D", the answers stand below the lists, maybe under a line "A B C D".
+  const areCodes = options.some((option) => keysIn(option).length);
+  const answers = areCodes ? options : text.slice(last.end).split(/[\n\t]| (?=\(\w\) [^(])/);
+  const codes = answers.map(keysIn).filter((keys) => keys[0] && (areCodes || !names(keys, keysA)));
   if (codes.length) {
-    const all = (pair: string) => pair.repeat(first.length);
-    const namesPairs = (shape: string) =>
-      // In front of its pairs, an option may repeat its own letter.
-      [all('AB'), all('BA'), all('B')].includes(shape) || shape.slice(1) === all('AB');
-    const isAnswer = (shape: string) => shape.length >= first.length && !shape.includes('?');
+    const named = codes.flat();
+    const areNumbered = areInOrder(codes.map(([number]) => number!));
     return (
-      codes.every((keys) => namesPairs(shapeOf(keys))) &&
-      // What no option names is an item only if its key begins a line: in "1526 ई.", there is none.
-      keysB.every((key, at) => text[second[at]!.at] === '\n' || codes.flat().includes(key)) &&
-      !itemsB.some((item) => isAnswer(shapeOf(keysIn(item))))
+      !itemsB.map(keysIn).some((keys) => keys.length >= first.length && keys.every(isNamed)) &&
+      (codes.every(namesPairs) ||
+        (areNumbered && codes.every(([, ...answer]) => namesPairs(answer)))) &&
+      // What no answer names may be a word, as in "1526 ई.", unless it begins a line or has a bracket.
+      second.every(
+        ({ at, from }, nth) => named.includes(keysB[nth]!) || /[\n)]/.test(text.slice(at, from)),
+      )
     );
   }
-  // Options such as "A" or "Both" say nothing about the lists. Then no item may be an answer, or hold another key.
-  const offered = options.map((option) => wordsIn(option).join(' '));
-  const isDoubtful = (item: string) =>
-    offered.includes(wordsIn(item).join(' ')) ||
-    keysIn(item).length > 2 ||
-    Array.from(item.matchAll(ANYWHERE)).some(([, key]) =>
-      [first, second].some((list) => areOfOneKind([...list.map((own) => own.key), key!])),
-    );
+  // Nothing names the keys. Then no item may be an answer, nor the first list statements, or pairs: "Bihu - Assam".
   return (
-    second.includes(last) &&
-    ![...first.map(textOf), ...itemsB].some(isDoubtful) &&
-    [...itemsB, ...options].every((answer) => /^(?:A|\?*)$/.test(shapeOf(wordsIn(answer))))
+    !itemsB.some((item) => keysIn(item).length > 2) &&
+    !itemsB.flatMap(wordsIn).some(isNamed) &&
+    !first.every((item) => /[:\t]|\s[-–—|]|[.।]$/.test(textOf(item))) &&
+    !first.some((item) => options.includes(textOf(item))) &&
+    options.map(wordsIn).every((words) => words.length === 1 || !words.some(isNamed))
   );
 }
