@@ -377,6 +377,8 @@ it.each<[string, string[]]>([
   // "Movement" may go on with either column of the row above it.
   ['Match:\nA. Quit India    1. Mumbai\nMovement\nB. Salt March    2. Dandi\nCode:', options],
   ['Match:\nA. Indus\nB. Tapi\n1. Tibet\n2. Madhya\nPradesh', options],
+  // The states would become part of the sources.
+  ['Match:\nA. Tapi   1. Multai   MP\nB. Krishna   2. Mahabaleshwar   Maharashtra', options],
   // The first list is numbered in a way that is not known.
   ['Match:\nW. Indus\nX. Tapi\nA. Tibet\nB. Multai\nCode:\n(1) W, A\n(2) X, A', options],
   // "A.D." is no list.

@@ -42,6 +42,7 @@ const MAYBE_REQUEST = new RegExp(
 const BEGINS_REQUEST = new RegExp(`^\\s?(?:${REQUEST}|(?![a-z]).*[:?]$)`);
 /** Another line below the lists that can't be the rest of the last item */
 const ALONE = new RegExp(`^(?:${MARK}\\s*(?!\\S\\.)\\S|${CODES}$)|\\\\|${LIST_I}|${DEMAND}`, 'i');
+const CELLS = /^[^\\]*[^,\\](?:\t| \| )/;
 const HOLDS_HEADING = new RegExp(`\\S ${LIST_II}|:$`, 'i');
 const NAMES_BELOW_ONE_ANOTHER = new RegExp(`^(${LIST_I}.*)\\n(?=${LIST_II})`, 'gim');
 
@@ -60,12 +61,14 @@ function readLists(text: string, lists: Lists): MatchingColumns | undefined {
   let between = areRows ? [] : linesA.at(-1)!.splice(1);
   const areWrapped = all.some((lines) => lines.length > 1);
 
+  // A second cell in each item of a list is a third column without keys.
+  const hasThird = [linesA, linesB].some((items) => items.every(([line]) => CELLS.test(line!)));
   // In rows of a text, nobody knows which column goes on in the next line.
   const isMixed =
     areRows && areWrapped && !text.includes(' | ') && second.some(({ at }) => text[at] !== '\n');
   const [next = ':'] = below;
   const isOpen = !BEGINS_REQUEST.test(next) && !ALONE.test(next) && keysIn(next).length < 3;
-  if (isMixed || isOpen) return undefined;
+  if (hasThird || isMixed || isOpen) return undefined;
 
   const heading = readHeading(above, 0);
   const inner = readHeading(heading.captions[1] === undefined ? between : [], 1);
