@@ -167,6 +167,14 @@ test('the second half of a double tap on what opened the deck is no answer', asy
   expect(await sentAttempts()).toHaveLength(1);
 });
 
+test('a wrong option that is tapped again counts once', async () => {
+  await open({ questions, meta });
+  await press(/No/);
+  await press(/No/);
+  await press(/Yes/);
+  expect((await sentAttempts()).map(({ isCorrect }) => isCorrect)).toEqual([false, true]);
+});
+
 test('a mistake counts as known only when the first answer was right and sure', async () => {
   await open({ questions, meta, mistakeSession: true });
   await press(/No/);

@@ -37,7 +37,8 @@ export function useAnswering({ question, meta, origin, session, queue, isHidden 
   });
 
   function pick(selectedAnswer: number) {
-    if (session.hasJustAdvanced) return;
+    // A second tap on the option that has just turned red is no further mistake.
+    if (session.hasJustAdvanced || selectedAnswer === session.selected[question._id]) return;
     if (!user) {
       dialog.alert('Login required', 'Please login to attempt questions.', { variant: 'warning' });
       return;
