@@ -35,7 +35,7 @@ test.each<[string, Partial<Question>, index: number, text: string]>([
   ['another dash', { options: ['A–i, B–ii', 'A–ii, B–i'], answer: 'A-ii, B-i' }, 1, 'A–ii, B–i'],
   ['another quote', { options: ['Gokhale’s', 'Tilak’s'], answer: "Tilak's" }, 1, 'Tilak’s'],
   ['another vowel sign', { options: ['सुख', 'दुःख'], answer: 'दु:ख' }, 1, 'दुःख'],
-  // What was typed in another way still tells apart what differs.
+  // Options that differ only in such signs stay two options.
   ['another minus', { options: ['5', '−5'], answer: '-5' }, 1, '−5'],
   ['an apostrophe', { options: ['its', 'it’s'], answer: "it's" }, 1, 'it’s'],
   ['the same dash', { options: ['A–B', 'A-B'], answer: 'A-B' }, 1, 'A-B'],

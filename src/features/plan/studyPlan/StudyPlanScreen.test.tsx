@@ -76,7 +76,7 @@ const analytics = (...names: string[]) => ({
 });
 const dealt = (count: number, kind = '') => {
   const questions = Array.from({ length: count }, (_, at) => ({ _id: `${kind}${at}` }));
-  // An empty selection can come without success.
+  // The service may mark an empty selection as no success.
   return { body: { success: count > 0, data: { questions, returned: count } } };
 };
 

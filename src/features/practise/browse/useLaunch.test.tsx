@@ -98,7 +98,7 @@ const withKinds =
     asked.push(`${limit} ${questionType}`);
     const returned = Math.min(kinds[questionType] ?? 0, Number(limit));
     const set = Array.from({ length: returned }, (_, at) => ({ _id: `${questionType}${at}` }));
-    // An empty selection can come without success.
+    // The service may mark an empty selection as no success.
     return { body: { success: returned > 0, data: { questions: set, returned } } };
   };
 

@@ -218,7 +218,7 @@ test('removing the last entry of the chosen subject clears its filter', async ()
   expect(isListed('Levies')).toBe(false);
   expect(onClosed).toHaveBeenCalled();
 
-  // What is removed leaves the list also if that can't be read again.
+  // A removed subtopic leaves the list even if the service can no longer be asked for it.
   phone.service.answers[ALL] = { status: 500 };
   phone.service.answers['DELETE /revision-schedule/Rivers'] = { body: { success: true } };
   await press('Remove Rivers');
