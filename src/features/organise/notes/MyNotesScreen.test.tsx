@@ -281,12 +281,14 @@ test.each([
 });
 
 test('to open a note, that one alone is read, unless it was changed elsewhere', async () => {
-  const notes = [written('Same'), written('Changed')];
+  const notes = [written('Same'), written('Changed'), written('Twice')];
   app.service.answers[TREE] = { body: { tree: notes } };
   app.service.answers['GET /notes/same'] = { body: notes[0] };
   app.service.answers['GET /notes/changed'] = {
     body: { ...notes[1], updatedAt: '2026-03-02T00:00:00Z' },
   };
+  // In the second in which it was last read
+  app.service.answers['GET /notes/twice'] = { body: { ...notes[2], body: '<p>New</p>' } };
   await press('Go back');
   act(() => setAppState('active'));
   await pass();
@@ -296,4 +298,6 @@ test('to open a note, that one alone is read, unless it was changed elsewhere', 
   expect(app.service.count(TREE)).toBe(before);
   for (const name of ['Go back', 'Changed']) await press(name);
   expect(app.service.count(TREE)).toBe(before + 1);
+  for (const name of ['Go back', 'Twice']) await press(name);
+  expect(app.service.count(TREE)).toBe(before + 2);
 });

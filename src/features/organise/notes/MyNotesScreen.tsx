@@ -1,6 +1,7 @@
 import { useIsFocused, useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { wordsOf } from '../../../api/noteFingerprints';
 import { notesApi } from '../../../api/notesApi';
 import { useRefetchStale } from '../../../api/refetch';
 import type { NoteNode } from '../../../api/shapes/notes';
@@ -31,7 +32,7 @@ import { NodeActionSheet, type NodeAction } from './NodeActionSheet';
 import { NodeNameDialog, type NameMode } from './NodeNameDialog';
 import { NotePage } from './NotePage';
 import { NotesBrowser } from './NotesBrowser';
-import { getPath } from './noteTree';
+import { findNode, getPath } from './noteTree';
 import { useNodeChanges, type OpenNode } from './useNodeChanges';
 import { useNoteForest } from './useNoteForest';
 import { useNoteNarration } from './useNoteNarration';
@@ -112,8 +113,13 @@ export function MyNotesScreen() {
   // The open note may have been changed elsewhere. Only then are all notes read again, which can be megabytes.
   const checkForChanges = useEffectEvent(async (id: string) => {
     const { data } = await dispatch(notesApi.endpoints.getNote.initiate(id, FORCE_REFETCH));
+    // Without milliseconds, two changes within a second have the same `updatedAt`.
+    const listed = findNode(recordsOf(answer.currentData?.tree), id)?.body;
+    const hasOtherWords = data && data.body !== listed && wordsOf(data.body) !== wordsOf(listed);
     // Invalidated rather than fetched: if the screen has closed meanwhile, nothing is read.
-    if (data?.updatedAt !== note?.updatedAt) dispatch(notesApi.util.invalidateTags(['Notes']));
+    if (hasOtherWords || data?.updatedAt !== note?.updatedAt) {
+      dispatch(notesApi.util.invalidateTags(['Notes']));
+    }
   });
   useEffect(() => {
     if (noteId) void checkForChanges(noteId);
