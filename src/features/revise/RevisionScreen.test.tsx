@@ -82,7 +82,7 @@ test('a tile shows its count, and nothing while it is unknown', async () => {
     'Habit Tracker. Build study habits',
     'Study Plan. Your personalized plan',
   ]) {
-    expect(screen.getByRole('button', { name })).toBeTruthy();
+    expect(await screen.findByRole('button', { name })).toBeTruthy();
   }
   expect(screen.getByText('99+')).toBeTruthy();
   expect(screen.getByText('99')).toBeTruthy();
