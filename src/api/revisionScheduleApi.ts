@@ -166,7 +166,7 @@ export const revisionScheduleApi = baseApi.injectEndpoints({
         const { updateQueryData } = revisionScheduleApi.util;
         dispatch(
           updateQueryData('getRevisionSchedule', undefined, (list) => {
-            leaveOut(list, (entry) => !isLeft(entry));
+            keepOnly(list, isLeft);
             if (list.data) list.data.retained = listOf(list.data.retained).filter(isLeft);
           }),
         );
@@ -201,10 +201,9 @@ function showNext(subTopicId: string, answer: unknown): void {
   showRevisionAgain({ subTopicId, wasDueAt: data?.nextRevisionAt });
 }
 
-/** Leaves entries out of what is due or upcoming. */
-function leaveOut({ data }: Schedule, isGone: (entry: RevisionEntry) => boolean): void {
+/** Removes all other entries from what is due or upcoming. */
+function keepOnly({ data }: Schedule, isLeft: (entry: RevisionEntry) => boolean): void {
   if (!data) return;
-  const isLeft = (entry: RevisionEntry) => !isGone(entry);
   const { stats } = data;
   const [due, upcoming] = [listOf(data.due), listOf(data.upcoming)];
   const dueLeft = due.filter(isLeft);
@@ -217,9 +216,9 @@ function leaveOut({ data }: Schedule, isGone: (entry: RevisionEntry) => boolean)
 /** Hides finished revisions from an old list: done again, the subtopic would skip a stage. */
 function hideRevised(schedule: Schedule): void {
   const waiting = queuedFor<RevisionDone>(COMPLETE_REVISION).map(({ subTopicId }) => subTopicId);
-  leaveOut(
+  keepOnly(
     schedule,
-    (entry) => waiting.includes(entry.subTopicId) || finished.has(revisionKey(entry)),
+    (entry) => !waiting.includes(entry.subTopicId) && !finished.has(revisionKey(entry)),
   );
 }
 

@@ -34,7 +34,7 @@ export function EndDatePicker({ value, now, min, max, onChange }: EndDatePickerP
    * not change the text while typing.
    */
   const [typed, setTyped] = useState<string | null>(null);
-  /** Kept, as a day beyond the limits is corrected together with its time: the next day has the chosen one again. */
+  /** The chosen time. The value may lose it, when a day beyond the limits is corrected; the next day gets it back. */
   const [time, setTime] = useState(() => timeText(chosen));
 
   function choose(date: Date, newTime = time) {

@@ -67,7 +67,7 @@ function figureOf(entry: ReportEvent): string {
   switch (entry.kind) {
     case 'test': {
       const { correct = 0, questions = 0, accuracy = 0 } = entry.stats;
-      return `${correct}/${questions} · ${Math.round(accuracy)}%`;
+      return `${correct}/${questions} · ${accuracy}%`;
     }
     case 'quiz':
       return `${entry.stats.correct}/${entry.stats.attempted}`;
