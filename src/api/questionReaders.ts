@@ -41,13 +41,19 @@ function comparable(written: unknown): string {
     .replace(/\s+/g, ' ');
 }
 
+/** "2 only।" and "2 only ." are "2 only", but a full stop by itself is an option about punctuation. */
+const withoutFullStop = (text: string) => text.replace(/(?<=[^\s.।])[\s.।]+$/, '');
+
 /** The index of the option that a text names. If only the way of typing differs, no second option may read the same. */
 function namedOption(options: string[], name: string): number {
   if (options.includes(name)) return options.indexOf(name);
-  const wanted = withPlainSigns(name);
-  const plain = options.map(withPlainSigns);
-  const at = plain.indexOf(wanted);
-  return at === plain.lastIndexOf(wanted) ? at : -1;
+  let texts = [name, ...options];
+  for (const simplify of [withPlainSigns, withoutFullStop]) {
+    texts = texts.map(simplify);
+    const at = texts.indexOf(texts[0]!, 1);
+    if (at > 0 && at === texts.lastIndexOf(texts[0]!)) return at - 1;
+  }
+  return -1;
 }
 
 /** The index of the right option; -1 when it isn't known. */

@@ -302,6 +302,14 @@ test('a session says that its deck is finished: once all is answered, until a re
   expect(hasFinishedSession('daily-3')).toBe(false);
 });
 
+test('a pick that counted as wrong counts as right when tapped again, if that is now the answer', async () => {
+  saveQuizSession(deckKey(questions), { index: 0, selected: { a: 1 }, statusMap: { a: 'wrong' } });
+  await open({ questions, meta });
+  await press(/Yes/);
+  expect(position()).toBe('1 / 4 · Score 1');
+  expect(await sentAttempts()).toMatchObject([{ selectedAnswer: 1, isCorrect: true }]);
+});
+
 test('a review leads through what was wrong at first', async () => {
   saveQuizSession(deckKey(questions), {
     index: 3,

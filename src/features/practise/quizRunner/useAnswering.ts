@@ -37,14 +37,15 @@ export function useAnswering({ question, meta, origin, session, queue, isHidden 
   });
 
   function pick(selectedAnswer: number) {
+    const isCorrect = selectedAnswer === getAnswerIndex(question);
     // A second tap on the option that has just turned red is no further mistake.
-    if (session.hasJustAdvanced || selectedAnswer === session.selected[question._id]) return;
+    const isRepeated = !isCorrect && selectedAnswer === session.selected[question._id];
+    if (session.hasJustAdvanced || isRepeated) return;
     if (!user) {
       dialog.alert('Login required', 'Please login to attempt questions.', { variant: 'warning' });
       return;
     }
     const { isGuess } = session;
-    const isCorrect = selectedAnswer === getAnswerIndex(question);
     queue.addAttempt(
       createAttempt(question, resolveMeta(question, meta), {
         ...attemptSource(origin),
