@@ -309,6 +309,47 @@ it.each([
     'a वि. स. खांडेकर, b पु. ल. देशपांडे, c म. फुले',
   ],
   [
+    'brackets with full stops',
+    'Match:\n(a). Density\n(b). Speed\n1.) g/cm³\n2.) km/h',
+    'Match:',
+    'a Density, b Speed',
+    '1 g/cm³, 2 km/h',
+  ],
+  [
+    'a decimal fraction right behind a key',
+    'Match:\n(A) Half\n(B) Quarter\n(1).5\n(2).25',
+    'Match:',
+    'A Half, B Quarter',
+    '1 .5, 2 .25',
+  ],
+  ...['गट अ गट ब', 'गट - अ गट - ब', "'अ' गट 'ब' गट", 'यादी I यादी II'].map((names) => [
+    `${names} with one blank between them`,
+    `जोड्या लावा.\n${names}\nअ) सिंधू 1) तिबेट\nब) तापी 2) मुलताई`,
+    'जोड्या लावा.',
+    'अ सिंधू, ब तापी',
+    '1 तिबेट, 2 मुलताई',
+  ]),
+  ...[
+    'उत्तराचा योग्य पर्याय निवडा.',
+    'खाली दिलेल्या पर्यायांमधून योग्य उत्तर निवडा.',
+    'बरोबर पर्याय निवडा.',
+    'उत्तर का सही विकल्प चुनिए।',
+    'दिए गए कूट से सही उत्तर चुनिए।',
+  ].map((task) => [
+    `"${task}" behind the last item`,
+    `जोड्या लावा.\nअ) सिंधू\nब) तापी\n1) तिबेट\n2) मुलताई ${task}`,
+    `जोड्या लावा.\n${task}`,
+    'अ सिंधू, ब तापी',
+    '1 तिबेट, 2 मुलताई',
+  ]),
+  [
+    'items with words of such a task',
+    'सुमेलित कीजिए:\nA. सूची I\nB. सूची II\n1. संघ के विषय\n2. राज्यों को दिए गए विषय',
+    'सुमेलित कीजिए:',
+    'A सूची I, B सूची II',
+    '1 संघ के विषय, 2 राज्यों को दिए गए विषय',
+  ],
+  [
     'items that look like answers',
     'Match:\nA. T-90, Arjun\nB. Tejas\n1. Aircraft\n2. Tanks\nCode:\n(1) A-2, B-1\n(2) A-1, B-2',
     'Match:\nCode:\n(1) A-2, B-1\n(2) A-1, B-2',
@@ -393,6 +434,15 @@ it.each<[string, string[]]>([
   ['Match:\nList I   List II\nA. Pact\nB. Salt\nMarch\n1. Dandi\n2. Poona', options],
   ['Now\nmatch events with places\nA. Pact\nB. Salt\nMarch\n1. Dandi\n2. Poona', options],
   ['Match:\nA. Salt March\nB. Pact\n1. Poona\n2. Dandi,\nIndia.', options],
+  // The names of the lists belong to the sentence.
+  ['Read.\nMatch List I List II properly.\nA. Indus 1. Tibet\nB. Tapi 2. Multai', options],
+  ['गट अ गट ब यांच्या जोड्या लावा.\nअ) सिंधू 1) तिबेट\nब) तापी 2) मुलताई', options],
+  // The initials of one name stand in two lines.
+  ['जोड्या लावा.\nA) केसरी\nB) सुधारक\n1) टिळक\n2) गो.\nग. आगरकर', options],
+  [
+    'Match:\na) Raman Effect\nb) Constitution\n1) C. V. Raman\n2) Dr. B.\nR. Ambedkar\nCode:',
+    options,
+  ],
   ['Match:\n(UPPCS 2011)\nA. Pact\nB. Salt\nMarch\n1. Dandi\n2. Poona', options],
   ['Match:\nEvents\nA. Pact\nB. Salt\nMarch\nPlaces\n1. Dandi\n2. Poona', options],
   // The options stand in the text, and name an item whose key was mistyped.

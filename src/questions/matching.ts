@@ -42,6 +42,8 @@ const MAYBE_REQUEST = new RegExp(
 const BEGINS_REQUEST = new RegExp(`^\\s?(?:${REQUEST}|(?![a-z]).*[:?]$)`);
 /** Another line below the lists that can't be the rest of the last item */
 const ALONE = new RegExp(`^(?:${MARK}\\s*(?!\\S\\.)\\S|${CODES}$)|\\\\|${LIST_I}|${DEMAND}`, 'i');
+/** "गो." above "ग. आगरकर" */
+const NAME_GOES_ON = /^.*(?<!\S)[^\s.]{1,4}\.\n[A-Zअ-ह]\.\s/;
 const CELLS = /^[^\\]*[^,\\](?:\t| \| )/;
 const HOLDS_HEADING = new RegExp(`\\S ${LIST_II}|:$`, 'i');
 const NAMES_BELOW_ONE_ANOTHER = new RegExp(`^(${LIST_I}.*)\\n(?=${LIST_II})`, 'gim');
@@ -67,7 +69,8 @@ function readLists(text: string, lists: Lists): MatchingColumns | undefined {
   const isMixed =
     areRows && areWrapped && !text.includes(' | ') && second.some(({ at }) => text[at] !== '\n');
   const [next = ':'] = below;
-  const isOpen = !BEGINS_REQUEST.test(next) && !ALONE.test(next) && keysIn(next).length < 3;
+  const isAlone = ALONE.test(next) && !NAME_GOES_ON.test(text.slice(last.from));
+  const isOpen = !BEGINS_REQUEST.test(next) && !isAlone && keysIn(next).length < 3;
   if (hasThird || isMixed || isOpen) return undefined;
 
   const heading = readHeading(above, 0);
@@ -102,9 +105,12 @@ function readLists(text: string, lists: Lists): MatchingColumns | undefined {
 
 /** In a sentence, the names of both lists stand beside one another, or each in front of its list. */
 const BESIDE_NAME = new RegExp(
-  ` (?=${LIST_I}(?: ?${LIST_II}|(?![^]{0,300}${LIST_II})))|(?<=${LIST_I} ?${LIST_II}) `,
+  // "गट अ गट ब" holds no "अ गट".
+  `(?<!(?:गट|समूह)(?: ?[-–—])?) (?=${LIST_I}(?: ?${LIST_II}|(?![^]{0,300}${LIST_II})))|(?<=${LIST_I} ?${LIST_II}) `,
   'gi',
 );
+/** "Match List I List II properly.", which would lose the names */
+const NAMES_IN_REQUEST = new RegExp(`${LIST_I} ?${LIST_II} \\S.*${ENDS_QUESTION.source}`, 'im');
 /** Where "Paradip List II" or "Paradip. States:" ends */
 const BEFORE_HEADING = new RegExp(` (?=${LIST_II}|(?<=[.;।] )\\S+:\\s*$)`, 'i');
 const NEXT_SENTENCE = /[^\s.]{4}[.।] \S/;
@@ -126,6 +132,7 @@ function readSentence(text: string, lists: Lists): MatchingColumns | undefined {
     NAMES[0]!.test(linesOf(above).at(-1) ?? '');
   const item = text.slice(last.from, last.end);
   const isOpen =
+    NAMES_IN_REQUEST.test(text.slice(0, first[0]!.at)) ||
     MAYBE_REQUEST.test(item) ||
     (NEXT_SENTENCE.test(item) && !BEGINS_REQUEST.test(text.slice(last.end)));
   if (!isBehindQuestion || isOpen) return undefined;

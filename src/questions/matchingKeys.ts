@@ -16,7 +16,8 @@ export interface Lists {
 }
 
 const KEY = '([ivx]{1,4}|[IVX]{1,4}|[A-Za-z0-9०-९अ-ह])';
-export const MARK = `\\(?${KEY}[).]`;
+/** "A.", "A)" or "(A).", but not "(A).5" */
+export const MARK = `\\(?${KEY}(?:\\)\\.(?!\\d)|\\.\\)|[).])`;
 /** Between two columns. Wide gaps are tabs by now. */
 const GAP = '(?:\\t| [-–—:|] )';
 /** "A." or "(A)" where a line or a column begins; "A" in a cell of its own, or in front of another column's key */
