@@ -342,6 +342,13 @@ it.each([
     'अ सिंधू, ब तापी',
     '1 तिबेट, 2 मुलताई',
   ]),
+  ...['Match List I List II properly.', 'खालील गट अ गट ब शी जुळवा.'].map((task) => [
+    `names that belong to the sentence "${task}"`,
+    `${task}\nअ) सिंधू 1) तिबेट\nब) तापी 2) मुलताई`,
+    task,
+    'अ सिंधू, ब तापी',
+    '1 तिबेट, 2 मुलताई',
+  ]),
   [
     'items with words of such a task',
     'सुमेलित कीजिए:\nA. सूची I\nB. सूची II\n1. संघ के विषय\n2. राज्यों को दिए गए विषय',
@@ -434,9 +441,6 @@ it.each<[string, string[]]>([
   ['Match:\nList I   List II\nA. Pact\nB. Salt\nMarch\n1. Dandi\n2. Poona', options],
   ['Now\nmatch events with places\nA. Pact\nB. Salt\nMarch\n1. Dandi\n2. Poona', options],
   ['Match:\nA. Salt March\nB. Pact\n1. Poona\n2. Dandi,\nIndia.', options],
-  // The names of the lists belong to the sentence.
-  ['Read.\nMatch List I List II properly.\nA. Indus 1. Tibet\nB. Tapi 2. Multai', options],
-  ['गट अ गट ब यांच्या जोड्या लावा.\nअ) सिंधू 1) तिबेट\nब) तापी 2) मुलताई', options],
   // The initials of one name stand in two lines.
   ['जोड्या लावा.\nA) केसरी\nB) सुधारक\n1) टिळक\n2) गो.\nग. आगरकर', options],
   [

@@ -109,7 +109,7 @@ const BESIDE_NAME = new RegExp(
   `(?<!(?:गट|समूह)(?: ?[-–—])?) (?=${LIST_I}(?: ?${LIST_II}|(?![^]{0,300}${LIST_II})))|(?<=${LIST_I} ?${LIST_II}) `,
   'gi',
 );
-/** "Match List I List II properly.", which would lose the names */
+/** "Match List I List II properly." needs these names. */
 const NAMES_IN_REQUEST = new RegExp(`${LIST_I} ?${LIST_II} \\S.*${ENDS_QUESTION.source}`, 'im');
 /** Where "Paradip List II" or "Paradip. States:" ends */
 const BEFORE_HEADING = new RegExp(` (?=${LIST_II}|(?<=[.;।] )\\S+:\\s*$)`, 'i');
@@ -120,7 +120,8 @@ const FINAL_MARKS = /(?<![\s.,;।])[\s.,;।]*(?:\s(?:and|with|[-–—:|]))?$/
 function readSentence(text: string, lists: Lists): MatchingColumns | undefined {
   const { first, second, last } = lists;
   const start = second[0]!.at;
-  const above = text.slice(0, first[0]!.at).replace(BESIDE_NAME, '\n');
+  const head = text.slice(0, first[0]!.at);
+  const above = NAMES_IN_REQUEST.test(head) ? head : head.replace(BESIDE_NAME, '\n');
   const beginsLine = ({ at }: Item) => text[at] === '\n';
   const areRows = first[1]!.at > start;
   // Items below one another are no sentence.
@@ -132,7 +133,6 @@ function readSentence(text: string, lists: Lists): MatchingColumns | undefined {
     NAMES[0]!.test(linesOf(above).at(-1) ?? '');
   const item = text.slice(last.from, last.end);
   const isOpen =
-    NAMES_IN_REQUEST.test(text.slice(0, first[0]!.at)) ||
     MAYBE_REQUEST.test(item) ||
     (NEXT_SENTENCE.test(item) && !BEGINS_REQUEST.test(text.slice(last.end)));
   if (!isBehindQuestion || isOpen) return undefined;
