@@ -5,15 +5,22 @@ import { MOST_ROWS } from './readRows';
 import type { Question, QuizMeta } from './shapes/questions';
 import { withPlace } from './withPlace';
 
+/** As many as Mistakes lists. */
+const FEW_ROWS = 20;
+
 interface DueList {
   data?: { question: Question; meta: QuizMeta }[];
   stats?: { dueNow?: number; fading?: number };
 }
 
-/**
- * Reads questions that are due to be repeated. Those that an editor has removed arrive without their content: they are
- * neither listed nor counted, since nobody can answer them.
- */
+/** Those that an editor has removed arrive without their content. */
+function withoutRemoved({ data }: DueList) {
+  const rows = recordsOf(data);
+  const left = rows.filter(({ question }) => (question as Question | undefined)?._id);
+  return { left, removed: rows.length - left.length };
+}
+
+/** Reads questions that are due to be repeated. Removed ones are neither listed nor counted: nobody can answer them. */
 export async function readDue<Answer extends DueList>(
   limit: number,
   ask: (limit: number) => ApiResult | PromiseLike<ApiResult>,
@@ -24,21 +31,27 @@ export async function readDue<Answer extends DueList>(
   const { data, error, meta } = await ask(limit);
   if (error) return { error, meta };
   const answer = data as Answer;
-  const rows = recordsOf(answer.data);
-  const left = rows.filter(({ question }) => (question as Question | undefined)?._id);
-  const removed = rows.length - left.length;
-  // Removed questions stay due for ever, and may fill the list: others can follow behind them. Who asks for a single one
-  // only needs the counts, which are worth no second request.
-  if (!left.length && removed >= limit && limit > 1 && limit < MOST_ROWS) {
-    const longer = await readDue<Answer>(MOST_ROWS, ask);
-    if (!longer.error) return longer;
-  }
   const { stats } = answer;
-  const withoutRemoved = (count: number | undefined) => count && Math.max(0, count - removed);
+  // A single question is only asked for with the counts: without them, a longer list would tell nothing.
+  const total = stats?.dueNow ?? stats?.fading ?? (limit > 1 ? Infinity : 0);
+  let asked = limit;
+  let { left, removed } = withoutRemoved(answer);
+  const hasMore = () => left.length + removed >= asked && left.length + removed < total;
+  // Removed questions stay due for ever, and gather at the front: others may follow, of either kind.
+  while (removed && left.length <= limit / 2 && asked < MOST_ROWS && hasMore()) {
+    // Counts are read after every few answers, and each row costs data.
+    asked = asked < FEW_ROWS ? FEW_ROWS : MOST_ROWS;
+    const longer = await ask(asked);
+    if (longer.error) break;
+    ({ left, removed } = withoutRemoved(longer.data as Answer));
+    left = left.slice(0, limit);
+  }
+  // The first answer's counts: answers may have been saved since, and `reviewsOfDay` needs the number before them.
+  const withoutThem = (count: number | undefined) => count && Math.max(0, count - removed);
   const counts = stats && {
     ...stats,
-    dueNow: withoutRemoved(stats.dueNow),
-    fading: withoutRemoved(stats.fading),
+    dueNow: withoutThem(stats.dueNow),
+    fading: withoutThem(stats.fading),
   };
   return {
     data: withAnsweredAt({ ...answer, data: left.map(withPlace), stats: counts }, meta),

@@ -73,3 +73,40 @@ test('a question that an editor has removed is neither listed nor counted', asyn
   expect(none.data).toMatchObject({ data: [], stats: { dueNow: 0 } });
   await close();
 });
+
+// Removed questions stay due for ever, so they come first.
+test.each([
+  { asked: 'a session', sizes: [8, 20], removed: 8, left: 60, listed: 8, due: 60 },
+  { asked: 'a list', sizes: [20, 120], removed: 19, left: 60, listed: 20, due: 60 },
+  { asked: 'a list', sizes: [20], removed: 3, left: 60, listed: 17, due: 60 },
+  { asked: 'a list', sizes: [20], removed: 9, left: 2, listed: 2, due: 2 },
+  { asked: 'a count', sizes: [1], removed: 1, left: 0, listed: 0, due: 0 },
+  { asked: 'a count', sizes: [1, 20], removed: 2, left: 0, listed: 0, due: 0 },
+  { asked: 'a count', sizes: [1, 20], removed: 5, left: 60, listed: 1, due: 60 },
+  { asked: 'a count', sizes: [1, 20, 120], removed: 25, left: 0, listed: 0, due: 0 },
+  // Some services don't count.
+  { asked: 'a session', sizes: [8, 20], removed: 8, left: 60, listed: 8, due: undefined },
+  { asked: 'a count', sizes: [1], removed: 2, left: 0, listed: 0, due: undefined },
+])(
+  '$removed removed questions before $left others: $asked has $listed, $due due',
+  async ({ sizes, removed, left, listed, due }) => {
+    const rows = Array.from({ length: removed + left }, (_, at) => ({
+      question: at < removed ? null : { _id: `q${at}` },
+    }));
+    const stats = due === undefined ? undefined : { dueNow: rows.length };
+    const asked: number[] = [];
+    const { store, close } = openStore({
+      'GET /quiz/due-review': ({ url }) => {
+        const size = Number(new URL(url).searchParams.get('limit'));
+        asked.push(size);
+        return { body: { data: rows.slice(0, size), stats } };
+      },
+    });
+    const { getDueReviewQuestions } = reviewApi.endpoints;
+    const { data } = await store.dispatch(getDueReviewQuestions.initiate({ limit: sizes[0] }));
+    expect(data?.data).toHaveLength(listed);
+    expect(data?.stats?.dueNow).toBe(due);
+    expect(asked).toEqual(sizes);
+    await close();
+  },
+);

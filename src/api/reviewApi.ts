@@ -1,4 +1,5 @@
 import { listOf, recordsOf } from '../core/fields';
+import { syncReminder } from '../core/notifications/reminders';
 import { baseApi } from '../core/requests/baseApi';
 import { nonEmpty } from '../core/requests/query';
 import type { Answered } from './answeredAt';
@@ -40,6 +41,15 @@ export const reviewApi = baseApi.injectEndpoints({
           }),
         ),
       providesTags: ['DueReview'],
+      async onQueryStarted(asked, { queryFulfilled, requestId, getCacheEntry }) {
+        const answer = await queryFulfilled.catch(() => undefined);
+        const stats = answer?.data.stats;
+        // After a change of user or exam, the answer isn't in the cache.
+        if (!stats || getCacheEntry().requestId !== requestId) return;
+        // The counts of a filtered list include removed questions that the filter hides.
+        if (asked?.mainTopic || asked?.topic || asked?.overdueDays) return;
+        void syncReminder(stats.dueNow ?? 0, stats.upcoming ?? 0);
+      },
     }),
     getPowerCheckQuestions: build.query<
       QuizAnswers['getPowerCheckQuestions'] & Answered & LeftOut,

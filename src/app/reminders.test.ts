@@ -2,14 +2,19 @@ import { waitFor } from '@testing-library/react-native';
 import { emptyQueue } from '../../jest/emptyQueue';
 import { phone } from '../../jest/fakeNotifications';
 import { openStore } from '../../jest/openStore';
+import { questionsApi } from '../api/questionsApi';
+import { reviewApi } from '../api/reviewApi';
 import { revisionScheduleApi } from '../api/revisionScheduleApi';
+import type { Attempt } from '../api/shapes/quiz';
 import { resetContent } from '../core/contentReset';
 import { dialog } from '../core/dialog';
 import { disableReminder, enableReminder } from '../core/notifications/reminders';
+import { baseApi } from '../core/requests/baseApi';
 import { logout, setCredentials } from '../core/session/authSlice';
 
 jest.mock('../platform/notifications', () => jest.requireActual('../../jest/fakeNotifications'));
 
+const MISTAKES = 'GET /quiz/due-review';
 const DUE = 'GET /revision-schedule/due';
 const ALL = 'GET /revision-schedule/all';
 const COMPLETE = 'POST /revision-schedule/complete';
@@ -167,6 +172,29 @@ test('reminders follow what is studied though no screen reads the schedule, on a
   arrive();
   await expectReminders({ 'revision-a': at(11, 12) });
   expect(app.service.count(DUE)).toBe(2);
+});
+
+test('mistakes that are reviewed offline in the evening are no number in the morning', async () => {
+  const SAVE = 'POST /quiz/save-attempts-batch';
+  const data = ['a', 'b'].map((_id) => ({ question: { _id } }));
+  const mistakes = (dueNow: number) => ({ body: { data, stats: { dueNow } } });
+  const expectText = (text: RegExp) =>
+    waitFor(() => expect(phone.scheduled.get('mistake-daily')?.body).toMatch(text));
+  const { answers } = app.service;
+  answers[MISTAKES] = mistakes(1);
+  // Any screen that counts them: the app may have been reopened in another tab than Home.
+  void app.store.dispatch(reviewApi.endpoints.getDueReviewQuestions.initiate({ limit: 1 }));
+  await expectText(/^You have 1 mistake due/);
+
+  answers[MISTAKES] = answers[SAVE] = 'unreachable';
+  const attempts = [{ questionId: 'a' }] as Attempt[];
+  await app.store.dispatch(questionsApi.endpoints.saveAttemptsBatch.initiate({ attempts }));
+  await expectText(/^Your mistake queue is waiting/);
+
+  answers[MISTAKES] = mistakes(2);
+  emptyQueue();
+  app.store.dispatch(baseApi.util.invalidateTags(['DueReview']));
+  await expectText(/^You have 2 mistakes due/);
 });
 
 test('mistakes of a session that ended while the phone asked for permission are no reminder', async () => {

@@ -197,8 +197,6 @@ test('the next user gets neither answers nor reminders of the last one', async (
   const { HomeScreen } = await import('../features/home/HomeScreen');
   globalThis.fetch = fetch;
   await reminders.enableReminder(3, true);
-  const nextRevisionAt = new Date(Date.now() + 86_400_000).toISOString();
-  await reminders.syncRevisionNotifications([{ subTopicId: 1, nextRevisionAt }]);
   const { answer } = await openDeck();
   // Creates a mistake, of which Home reminds the user.
   answer(0, 0, 0, 0, 0);
@@ -209,6 +207,8 @@ test('the next user gets neither answers nor reminders of the last one', async (
     service.requests.slice(before).some(({ path, status }) => path === DUE && status === 200);
   await until(isCounted);
   await jest.advanceTimersByTimeAsync(1000);
+  const nextRevisionAt = new Date(Date.now() + 86_400_000).toISOString();
+  await reminders.syncRevisionNotifications([{ subTopicId: 1, nextRevisionAt }]);
   expect(phone.scheduled.size).toBe(2);
 
   const mend = service.faults.add({ path: SAVE, status: 500 });

@@ -52,6 +52,19 @@ test('the daily reminder comes at nine and says how many mistakes are due', asyn
   expect(ids()).toEqual(['revision-1']);
 });
 
+test('while answers wait to be sent, the reminder names no number: they may be to the due mistakes', async () => {
+  await enableReminder(5, true);
+  enqueueMutation({ url: '/study-progress/toggle', method: 'POST' });
+  await syncReminder(4, 0);
+  expect(body('mistake-daily')).toMatch(/^You have 4 mistakes due/);
+  enqueueMutation({ url: '/quiz/save-attempts-batch', method: 'POST' });
+  await syncReminder(4, 0);
+  expect(body('mistake-daily')).toMatch(/^Your mistake queue is waiting/);
+  emptyQueue();
+  await syncReminder(1, 0);
+  expect(body('mistake-daily')).toMatch(/^You have 1 mistake due/);
+});
+
 test('turned on without mistakes, the reminder claims none the next morning', async () => {
   expect(await enableReminder(0, false)).toBe(true);
   expect([isReminderEnabled(), ids()]).toEqual([true, []]);

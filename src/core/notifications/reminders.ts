@@ -2,7 +2,8 @@ import { notifications } from '../../platform/notifications';
 import { displayText } from '../displayText';
 import { listOf } from '../fields';
 import { kv } from '../kv';
-import { getQueueLength } from '../offline/queueStore';
+import { queuedFor } from '../offline/queueStore';
+import { WRITES } from '../offline/writeRules';
 import { pluralize } from '../pluralize';
 import { REVISION_LADDER } from '../revisionLadder';
 import { currentUserId } from '../session/session';
@@ -68,9 +69,10 @@ async function scheduleDaily(dueCount: number) {
 
 /** `hasMistakes`: some are due now or later. Without any, there is nothing to remind of. */
 async function updateDaily(dueCount: number, hasMistakes: boolean) {
-  if (hasMistakes) await scheduleDaily(dueCount);
-  // A queued answer may make its question due again tomorrow.
-  else if (getQueueLength() === 0) await cancelQuietly(DAILY_ID);
+  // A queued answer may be to one of the questions that are counted, or make its own due again tomorrow.
+  const isCertain = !queuedFor(WRITES.answers.path).length;
+  if (hasMistakes) await scheduleDaily(isCertain ? dueCount : 0);
+  else if (isCertain) await cancelQuietly(DAILY_ID);
 }
 
 /** False when the user or the phone doesn't allow it. */
@@ -101,7 +103,7 @@ export async function cancelReminders(): Promise<void> {
   });
 }
 
-/** Updates the daily reminder, whose text says how many mistakes are due. */
+/** Updates the daily reminder, whose text says how many mistakes are due if that is certain. */
 export async function syncReminder(dueCount: number, upcomingCount: number): Promise<void> {
   await runInTurn(async () => {
     if (isReminderEnabled()) await updateDaily(dueCount, dueCount + upcomingCount > 0);

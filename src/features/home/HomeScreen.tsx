@@ -3,11 +3,13 @@ import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useGetUnreadCountQuery } from '../../api/notificationApi';
 import { useGetDueReviewQuestionsQuery } from '../../api/reviewApi';
+import { readForReminders } from '../../api/revisionScheduleApi';
 import { useGetTotalQuestionCountsQuery } from '../../api/questionsApi';
 import { navigateTo } from '../../core/navigation/navigationRef';
-import { syncReminder } from '../../core/notifications/reminders';
+import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
+import { useToday } from '../../core/useToday';
 import { useDockClearance } from '../../overlays/floatingBottom';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { LongScroll } from '../../ui/LongScroll';
@@ -30,13 +32,14 @@ import { otherGroups, practiceGroup } from './tileGroups';
 
 const UNREAD_POLL_MS = 60_000;
 
-/** Keeps the daily reminder in step with what the service says is due. */
-function useReminderSync(isSignedIn: boolean) {
-  const { currentData } = useGetDueReviewQuestionsQuery({ limit: 1 }, { skip: !isSignedIn });
-  const stats = currentData?.stats;
+/** Reads what the phone reminds of: those who only practise open no other screen that does. */
+function useReminders(isSignedIn: boolean) {
+  useGetDueReviewQuestionsQuery({ limit: 1 }, { skip: !isSignedIn });
+  const dispatch = useThunkDispatch();
+  const today = useToday();
   useEffect(() => {
-    if (stats) void syncReminder(stats.dueNow ?? 0, stats.upcoming ?? 0);
-  }, [stats]);
+    if (isSignedIn) readForReminders(dispatch);
+  }, [isSignedIn, today, dispatch]);
 }
 
 export function HomeScreen() {
@@ -54,7 +57,7 @@ export function HomeScreen() {
     skip: !isSignedIn,
     pollingInterval: UNREAD_POLL_MS,
   });
-  useReminderSync(isSignedIn);
+  useReminders(isSignedIn);
   useTrackOnMount('app_open');
 
   const language = user?.selectedExam?.language || 'english';

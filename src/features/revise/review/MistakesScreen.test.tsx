@@ -148,6 +148,20 @@ test('once the bell is on, the phone reminds of revisions, too, though no screen
   expect([...reminders.scheduled.keys()]).toEqual(['mistake-daily', 'revision-a']);
 });
 
+test('without permission, the bell says what to allow; a browser has no bell', async () => {
+  const bell = () => screen.queryByRole('switch', { name: 'Daily reminder' });
+  reminders.permission = 'denied';
+  fireEvent.press(bell()!);
+  await pass();
+  // The phone's settings list the app under another name than its own.
+  expect(told()).toMatch(/^Allow notifications for this app in /);
+
+  reminders.isAvailable = false;
+  await press('1 year+');
+  expect(bell()).toBeNull();
+  reminders.reset();
+});
+
 test('no dialog opens over what the user is doing by then', async () => {
   await press('Review 3 mistakes now');
   let answer = (_answer: ReturnType<typeof due>) => {};

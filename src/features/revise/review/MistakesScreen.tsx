@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { amended } from '../../../api/optimistic';
 import {
   reviewApi,
@@ -7,7 +6,6 @@ import {
 } from '../../../api/reviewApi';
 import { unsavedBatches } from '../../../api/questionsApi';
 import type { QuizAnswers } from '../../../api/shapes/quiz';
-import { syncReminder } from '../../../core/notifications/reminders';
 import { useScreenFocused } from '../../../core/navigation/useScreenFocused';
 import { FORCE_REFETCH } from '../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
@@ -76,10 +74,6 @@ export function MistakesScreen() {
   const dueNow = sessions.pool?.total ?? 0;
   const upcoming = data?.stats?.upcoming ?? 0;
   const mastered = data?.stats?.mastered ?? 0;
-  const isLoaded = data !== undefined && !error;
-  useEffect(() => {
-    if (isLoaded) void syncReminder(dueNow, upcoming);
-  }, [isLoaded, dueNow, upcoming]);
 
   const failure = failureOf({ currentData, error }, sessions.pool?.items);
   const known = (count: number) => (data ? count : null);

@@ -8,6 +8,7 @@ import {
 } from '../../../core/notifications/reminders';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
 import { useOneAtATime } from '../../../core/useOneAtATime';
+import { notifications } from '../../../platform/notifications';
 import { IconButton } from '../../../ui/IconButton';
 import { useThemeColors } from '../../../ui/theme';
 
@@ -40,12 +41,13 @@ export function ReminderBell({ dueNow, hasMistakes }: ReminderBellProps) {
       } else {
         dialog.alert(
           'Notifications blocked',
-          'Allow notifications for Corvanta in your system settings to get daily reminders.',
+          'Allow notifications for this app in your system settings to get daily reminders.',
           { variant: 'warning' },
         );
       }
     });
 
+  if (!notifications.isAvailable()) return null;
   return (
     <IconButton
       icon={isOn ? 'bell' : 'bell-off'}
