@@ -62,7 +62,7 @@ test('what was answered today is the same figure wherever it stands, also offlin
     await button(page, /^Progress analysis/).tap();
   };
   await expectFigures();
-  const waiting = shown(page, '5 answers still on this phone count here once sent.');
+  const waiting = shown(page, '5 answers still on this device count here once sent.');
   await expect(waiting).toBeVisible();
   await shot(page, 'waiting');
 

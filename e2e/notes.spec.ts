@@ -235,7 +235,7 @@ test('a note that the service finds too long says so, until it is short enough',
   const accept = service.faults.add({ path: '/notes/*', method: 'PUT', status: 413 });
   await button(page, 'Things to ask in class').click();
   await type(page, ' far too long');
-  const notice = page.getByRole('alert').filter({ hasText: 'on this phone only' });
+  const notice = page.getByRole('alert').filter({ hasText: 'on this device only' });
   await expect(notice).toBeVisible();
   await shot(page, 'refused');
   accept();

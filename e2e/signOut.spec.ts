@@ -61,7 +61,7 @@ test.describe('while the service is down', () => {
   test('a sign-out keeps the answers for the same user', async ({ page, service }) => {
     const before = answersOf(service).length;
     await answerFeed(page, () => service.stop());
-    await logOut(page, '1 answer is only on this phone, which keeps it for you.');
+    await logOut(page, '1 answer is only on this device, which keeps it for you.');
     await shot(page, 'signed-out');
     await service.start();
     await signInAtGate(page, service, 0);

@@ -157,7 +157,8 @@ export const otherForms: OtherForm[] = [
   },
   {
     about: 'counts without those that are 0',
-    asked: 'GET /profile/random-question-counts/:userId, GET /quiz/question-counts',
+    asked:
+      'GET /profile/random-question-counts/:userId, GET /quiz/question-counts, GET /profile/stats/:userId',
     answer: (body) => changeFields(body, (value) => (value === 0 ? undefined : value)),
   },
   {

@@ -82,7 +82,6 @@ export const profileApi = baseApi.injectEndpoints({
     }),
     getUserStats: build.query<ProfileAnswers['getUserStats'], string>({
       query: (userId) => path`/profile/stats/${userId}`,
-      transformResponse: wholeFigures,
       providesTags: (_answer, _error, userId) => [{ type: 'UserStats', id: userId }],
     }),
     getDetailedAnalytics: build.query<Analytics, AnalyticsAsked>({

@@ -18,18 +18,16 @@ test('figures that nobody has rounded arrive as people read them', async () => {
     'GET /report': {
       body: { data: { summary: { accuracy: THIRDS, tests: { avgAccuracy: 0.4 } } } },
     },
-    'GET /profile/stats/me': { body: { stats: { averageScore: THIRDS } } },
     'GET /profile/pacing': { body: { data: { topics: [{ correctPct: THIRDS, deltaMs: -1.5 }] } } },
     'GET /quiz/brain/profile': { body: { skills: [{ accuracy: THIRDS }] } },
   });
   const { getWeeklyTestStatus, getWeeklyTestProgress } = weeklyTestApi.endpoints;
-  const { getUserStats, getPacingInsights } = profileApi.endpoints;
+  const { getPacingInsights } = profileApi.endpoints;
   const today = { date: '2026-12-23', tzOffset: -330 };
   const answers = await Promise.all([
     store.dispatch(getWeeklyTestStatus.initiate()),
     store.dispatch(getWeeklyTestProgress.initiate()),
     store.dispatch(reportApi.endpoints.getStudyReport.initiate(today)),
-    store.dispatch(getUserStats.initiate('me')),
     store.dispatch(getPacingInsights.initiate()),
     store.dispatch(brainApi.endpoints.getBrainProfile.initiate()),
   ]);
@@ -43,7 +41,6 @@ test('figures that nobody has rounded arrive as people read them', async () => {
     },
     { data: { subjects: [{ accuracy: 67 }, {}] } },
     { data: { summary: { accuracy: 67, tests: { avgAccuracy: 0 } } } },
-    { stats: { averageScore: 67 } },
     { data: { topics: [{ correctPct: 67, deltaMs: -1 }] } },
     { skills: [{ accuracy: 67 }] },
   ]);

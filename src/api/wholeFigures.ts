@@ -3,6 +3,7 @@ const IN_HUNDREDTHS = ['score', 'maxScore'];
 
 /**
  * A `transformResponse` for averages and percentages: a service may send 66.66666666666667, and people read whole ones.
+ * Not for an average from which other figures are computed: `percentText` rounds such a one where it is shown.
  */
 export function wholeFigures<Answer>(answer: unknown): Answer {
   return rounded(answer) as Answer;

@@ -9,7 +9,7 @@ export function percentOf(part: number, whole: number, decimals = 0): number {
 
 /** "67%", or a dash if it is missing: nothing was answered, or nobody has counted. */
 export const percentText = (percent: number | undefined): string =>
-  percent === undefined ? '—' : `${percent}%`;
+  percent === undefined ? '—' : `${Math.round(percent)}%`;
 
 /** How much is done. Never rounds up to 100 while anything is left. */
 export const percentDone = (done: number, total: number): number =>

@@ -75,7 +75,7 @@ function ask(refusesAll: boolean, onDeleted: () => void): void {
     noteAnswer();
     dialog.confirm({
       title: `Delete ${what}?`,
-      message: `${they} only on this phone. If you keep ${it}, the app goes on trying to send ${it}.`,
+      message: `${they} only on this device. If you keep ${it}, the app goes on trying to send ${it}.`,
       variant: 'danger',
       icon: 'trash-2',
       confirmLabel: 'Delete',
@@ -90,7 +90,7 @@ function ask(refusesAll: boolean, onDeleted: () => void): void {
 
   dialog.confirm({
     title: `${what} couldn’t be saved`,
-    message: `Corvanta hasn’t accepted ${it} so far. ${they} kept on this phone, and the app goes on trying.`,
+    message: `Corvanta hasn’t accepted ${it} so far. ${they} kept on this device, and the app goes on trying.`,
     confirmLabel: 'Try again',
     cancelLabel: 'Delete…',
     onConfirm: () => void retryRefused(),

@@ -27,13 +27,13 @@ test.each<[string, [write: typeof tick, dataName: string, userId?: string][], ob
       [takenTest, EXAM],
     ],
     { count: 9, name: '8 answers and 1 test', isElsewhere: false },
-    '8 answers and 1 test are only on this phone, which keeps them for you.',
+    '8 answers and 1 test are only on this device, which keeps them for you.',
   ],
   [
     'an answer of another exam alone',
     [[answers(1), 'other']],
     { count: 1, name: '1 answer', isElsewhere: true },
-    '1 answer is only on this phone, which keeps it for you.',
+    '1 answer is only on this device, which keeps it for you.',
   ],
   [
     'what can be done again',

@@ -45,5 +45,5 @@ export function unsentSummary(): string {
   if (!what) return '';
   const isOne = what.startsWith('1 ') && !what.includes(' and ');
   const [are, them] = isOne ? ['is', 'it'] : ['are', 'them'];
-  return `${what} ${are} only on this phone, which keeps ${them} for you.`;
+  return `${what} ${are} only on this device, which keeps ${them} for you.`;
 }

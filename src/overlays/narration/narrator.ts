@@ -46,7 +46,7 @@ export function startNarrator({
     dispatch(seekToChunk(first));
     dialog.error(
       `No ${language} voice`,
-      `This phone has no voice for ${language}. You can add one in its text-to-speech settings.`,
+      `This device has no voice for ${language}. You can add one in its text-to-speech settings.`,
     );
   }
 

@@ -10,6 +10,7 @@ export function buildRevisionDays(plan: SyllabusPlan, studied: StudiedSet) {
   const items = [...listOf(plan.items)].sort((a, b) =>
     a.plannedDate === b.plannedDate ? 0 : a.plannedDate < b.plannedDate ? -1 : 1,
   );
+  const planned = new Set(items.map(({ plannedDate }) => plannedDate));
   const size = Math.ceil(items.length / bufferDates.length);
   const slices = bufferDates
     .map((date, index) => ({ date, items: items.slice(index * size, (index + 1) * size) }))
@@ -25,6 +26,8 @@ export function buildRevisionDays(plan: SyllabusPlan, studied: StudiedSet) {
     coversFrom: items[0]!.plannedDate,
     coversTo: items.at(-1)!.plannedDate,
     doneCount: countDone(items, studied),
+    /** A rebalance near the end also puts chapters on revision days. */
+    hasChapters: planned.has(date),
   }));
 }
 export type RevisionDay = ReturnType<typeof buildRevisionDays>[number];

@@ -9,6 +9,12 @@ test.each([
     '0%',
     'Of all answers to 1 question',
   ],
+  [
+    'two wrong answers, where the service leaves out a 0',
+    { totalQuestionsAttempted: 2 },
+    '0%',
+    'Of all answers to 2 questions',
+  ],
 ])('the accuracy of %s', (_, stats, accuracy, basis) => {
   render(<Overview stats={stats} subjects={[]} />);
   // As overall accuracy, and as average score.

@@ -37,7 +37,7 @@ interface OverviewProps extends Pick<ProfileAnswers['getUserStats'], 'stats'> {
 export function Overview({ stats = {}, subjects }: OverviewProps) {
   const inkOf = useTintInk();
   const { totalQuestionsAvailable = 0, totalQuizzes = 0, totalQuestionsAttempted = 0 } = stats;
-  const { averageScore } = stats;
+  const { averageScore = 0 } = stats;
   const accuracy = percentText(totalQuestionsAttempted > 0 ? averageScore : undefined);
   const { correct, wrong } = questionOutcomes(subjects, totalQuestionsAttempted);
   return (
@@ -48,7 +48,7 @@ export function Overview({ stats = {}, subjects }: OverviewProps) {
           <Text className="flex-1 text-sm/6 font-semibold text-text">Overall Accuracy</Text>
           <Text className="text-xl/7 font-extrabold text-text-strong">{accuracy}</Text>
         </View>
-        <Bar percent={averageScore ?? 0} height={8} color={tints.indigo} />
+        <Bar percent={averageScore} height={8} color={tints.indigo} />
         <Text className="text-xs/5 text-secondary">
           {totalQuestionsAttempted > 0
             ? `Of all answers to ${formatCount(totalQuestionsAttempted, 'question')}`

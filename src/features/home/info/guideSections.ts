@@ -12,7 +12,7 @@ export const GUIDE_SECTIONS: readonly GuideSectionRecord[] = [
   {
     icon: featherIcon('check-square'),
     title: 'Practice a topic',
-    body: 'In the Study tab, open Subject or Exam, go down to a subtopic and start practice. Tap an option to answer: you cannot take it back. If it is wrong, the question stays open, and you try again until you find the correct option. Then the explanation appears. Swipe up or down, or use the arrows, to move between questions. Switch on Auto-advance, and the next question comes by itself after each correct answer.',
+    body: 'In the Study tab, open Subject or Exam, go down to a subtopic and start practice. Tap an option to answer: you cannot take it back. If it is wrong, the question stays open, and you try again until you find the correct option. Then the explanation appears. Swipe up or down, or use the arrows, to move between questions. Switch on Auto, and the next question comes by itself after each correct answer.',
   },
   {
     icon: TimerIcon,

@@ -96,9 +96,9 @@ export function isNewer(read: NoteNode, seen: SeenText): boolean {
 /** Tells what the user can do about a note that the service refuses. */
 export function refusalText(status: number): string {
   if (status === 413) {
-    return 'This note is too long for your account, so it is on this phone only. Move part of it to another note, or take out large pictures.';
+    return 'This note is too long for your account, so it is on this device only. Move part of it to another note, or take out large pictures.';
   }
   return isFinalRefusal({ status })
-    ? 'Your account does not accept this note, so it is on this phone only. Undo your last changes, or copy the text into a new note.'
-    : 'This note is on this phone only. It could not be saved in your account yet; the app keeps trying.';
+    ? 'Your account does not accept this note, so it is on this device only. Undo your last changes, or copy the text into a new note.'
+    : 'This note is on this device only. It could not be saved in your account yet; the app keeps trying.';
 }

@@ -105,7 +105,8 @@ export function TimetableAnalyticsTab({ blocks, logs }: TimetableAnalyticsTabPro
       />
       {perBlock.length > 0 && (
         <Text className="text-center text-xs/5 text-secondary">
-          Past days are judged by your timetable as it is now. Open blocks don&apos;t lower a rate.
+          Past days are judged by your timetable as it is now. A block that you can still do
+          isn&apos;t counted as missed.
         </Text>
       )}
       <SurfaceCard level="sm" className="gap-3 p-3.5">

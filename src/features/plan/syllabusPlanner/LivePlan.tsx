@@ -27,6 +27,10 @@ interface LivePlanProps {
   openWizard: () => void;
 }
 
+/** For the dialogs before a plan is deleted or replaced. */
+export const LOST_WITH_PLAN =
+  'Its schedule and its track record are deleted. Your study progress (the ticks) stays.';
+
 const storedText = (stored: string | null) => stored ?? '';
 
 /** The dashboard of an existing plan, with the actions behind its buttons. */
@@ -60,7 +64,7 @@ export function LivePlan(props: LivePlanProps) {
     deletePlan: () =>
       dialog.confirm({
         title: 'Delete this plan?',
-        message: 'Your study progress (the ticks) stays. Only the schedule is removed.',
+        message: LOST_WITH_PLAN,
         confirmLabel: 'Delete',
         variant: 'danger',
         async onConfirm() {

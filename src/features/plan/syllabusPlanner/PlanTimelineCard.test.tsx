@@ -74,4 +74,10 @@ test('a day of revision names what it covers, and lists no single chapters', () 
     screen.getByText(`Revise what you studied on ${formatYMD(START)}. No new topics.`),
   ).toBeTruthy();
   expect(screen.getAllByRole('button', { name: 'Mark as studied' })).toHaveLength(3);
+
+  // A rebalance near the end has put a chapter on the first of them.
+  const late = item('D', '2026-12-03');
+  screen.rerender(cardOf({ ...plan, items: [...plan.items, late] }, START));
+  expect(screen.getAllByText(/^Revise what you studied on/)).toHaveLength(2);
+  expect(screen.getAllByText(/No new topics\.$/)).toHaveLength(1);
 });

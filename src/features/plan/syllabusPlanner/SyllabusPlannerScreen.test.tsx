@@ -219,7 +219,7 @@ test('a wizard that is left open begins its plan on the day on which it is finis
   expect(screen.getByText('today')).toBeTruthy();
 });
 
-test('a new plan replaces the running one only if the user agrees', async () => {
+test('a new plan replaces the running one only if the user agrees, and knows what goes with it', async () => {
   const CREATE = 'POST /syllabus-plan';
   phone.service.answers[CREATE] = async (request) => {
     stored = (await request.json()) as SyllabusPlan;
@@ -227,6 +227,10 @@ test('a new plan replaces the running one only if the user agrees', async () => 
   };
   open();
   await screen.findByText('Missed (1)');
+  press('Delete');
+  const lost = currentDialog()!.message;
+  expect(lost).toMatch(/track record/);
+  act(dialog.close);
   press('New plan');
   await screen.findByText('Plan your syllabus');
   press('Next');
@@ -238,7 +242,7 @@ test('a new plan replaces the running one only if the user agrees', async () => 
     await waitFor(() => expect(currentDialog()?.title).toBe('Replace your current plan?'));
     return currentDialog()!;
   };
-  await ask();
+  expect((await ask()).message).toBe(lost);
   act(dialog.close);
   expect(sent(CREATE)).toEqual([]);
   expect(start()).toBeEnabled();
@@ -277,7 +281,7 @@ test('a new plan never replaces one that another phone has made meanwhile', asyn
   stored = plan;
   press('Start plan');
   expect(await screen.findByText('Missed (1)')).toBeTruthy();
-  expect(screen.getByText('There is a plan already, made on another phone.')).toBeTruthy();
+  expect(screen.getByText('There is a plan already, made on another device.')).toBeTruthy();
   expect(sent(CREATE)).toEqual([]);
 });
 

@@ -16,7 +16,7 @@ import { ScreenHeader } from '../../../ui/ScreenHeader';
 import { SkeletonList } from '../../../ui/Skeleton';
 import { useToast } from '../../../ui/Toast';
 import { useRefreshControl } from '../../../ui/useRefreshControl';
-import { LivePlan } from './LivePlan';
+import { LivePlan, LOST_WITH_PLAN } from './LivePlan';
 import { PlanWizard } from './PlanWizard';
 import { useFreshPlan } from './useFreshPlan';
 import { useOneAtATime } from '../../../core/useOneAtATime';
@@ -55,7 +55,7 @@ export function SyllabusPlannerScreen() {
         const fresh = await fetchPlan();
         if (!fresh) return;
         if (fresh.error) return showFailure(fresh.error);
-        if (fresh.plan) return showToast('There is a plan already, made on another phone.');
+        if (fresh.plan) return showToast('There is a plan already, made on another device.');
       }
       const answer = await create(plan);
       if (answer.error) return showFailure(answer.error);
@@ -66,8 +66,7 @@ export function SyllabusPlannerScreen() {
   const confirmReplacing = (plan: SyllabusPlan) =>
     dialog.confirm({
       title: 'Replace your current plan?',
-      message:
-        'Its schedule and its track record are deleted. Your study progress (the ticks) stays.',
+      message: LOST_WITH_PLAN,
       confirmLabel: 'Replace',
       variant: 'danger',
       onConfirm: () => void createPlan(plan),

@@ -44,7 +44,11 @@ export function DayDetail({ day, studied, revision, isCounted }: DayDetailProps)
       ))}
       {leftOut > 0 && <Remark>{`+${leftOut} more`}</Remark>}
       {moved > 0 && <Remark>{`${moved} no longer planned for this day.`}</Remark>}
-      {planned === null && <Remark>The plan was laid out anew since.</Remark>}
+      {planned === null && (
+        <Remark>
+          Your plan was changed later, so what was planned for this day isn&apos;t known.
+        </Remark>
+      )}
       {isFree && activity > 0 && (
         <Remark>Practice done — nothing was scheduled on the plan.</Remark>
       )}

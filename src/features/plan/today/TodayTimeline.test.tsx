@@ -70,7 +70,7 @@ test('a day whose chapters were all moved on is still missed', () => {
   openTimeline({ plan: moved });
   pressDay(-2);
   expect(screen.getByText('0 studied · 9 questions')).toBeTruthy();
-  expect(screen.getByText('The plan was laid out anew since.')).toBeTruthy();
+  expect(screen.getByText(/^Your plan was changed later/)).toBeTruthy();
   expect(screen.getByRole('button', { name: /Missed, practised$/ })).toBeTruthy();
   screen.unmount();
 

@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import { joined } from '../../../core/fields';
+import { percentText } from '../../../core/percent';
 import type { ItemStats } from '../../../syllabus/itemStats';
 import { Bar } from '../../../ui/Bar';
 import { Tappable } from '../../../ui/Tappable';
@@ -38,13 +39,14 @@ export function PerformerRow({ name, subtitle, stats, onPress }: PerformerRowPro
     color: MASTERY_TONE_COLORS[tone][isDark ? 'dark' : 'light'],
   });
   const { acc, correct, attempted, total, wrong, undone, isCompleted, completionPct } = stats;
+  const accuracy = percentText(acc);
   const { border, tone } = levelOf(stats);
   const badge = badgeOf(stats);
   const spoken = [
     name,
     subtitle,
     badge.label,
-    attempted > 0 && `Accuracy ${acc}%`,
+    attempted > 0 && `Accuracy ${accuracy}`,
     total > 0 && `${attempted} of ${total} answered`,
     attempted > 0 && `${correct} right, ${wrong} wrong`,
   ];
@@ -71,7 +73,7 @@ export function PerformerRow({ name, subtitle, stats, onPress }: PerformerRowPro
           {badge.label}
         </Text>
         <Text className="ml-auto shrink-0 text-base/6 font-bold" style={inkOf(tone)}>
-          {attempted ? `${acc}%` : '—'}
+          {attempted ? accuracy : '—'}
         </Text>
       </View>
       {subtitle ? (
@@ -81,7 +83,7 @@ export function PerformerRow({ name, subtitle, stats, onPress }: PerformerRowPro
       ) : null}
       <Measure
         label="Accuracy"
-        value={`${acc}%`}
+        value={accuracy}
         ink={inkOf(tone)}
         percent={acc}
         color={MASTERY_TONE_COLORS[tone].dot}

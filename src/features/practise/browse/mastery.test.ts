@@ -73,7 +73,7 @@ test.each<[name: string, tests: FiguresRow, action: string]>([
   ['half answered', tested(80, 0, 10), 'Tested 80% — keep it warm'],
   ['left before', tested(20, 0, 12), 'Test left at 8/20 — finish it'],
   ['left long ago', tested(20, 31, 12), 'Ready — take the timed test'],
-  ['of all chapters', summed({ avgScore: 62.5 }), 'Tested 62.5% — retake the test'],
+  ['of all chapters', summed({ avgScore: 200 / 3 }), 'Tested 67% — retake the test'],
   ['of some chapters', summed({ avgScore: 20, tested: 2 }), 'Ready — take the timed test'],
   ['one left', summed({ avgScore: 20, incomplete: 1 }), '1 test left unfinished'],
   ['two left', summed({ avgScore: null, incomplete: 2 }), '2 tests left unfinished'],

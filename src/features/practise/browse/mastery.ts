@@ -1,6 +1,7 @@
 import { daysAgo } from '../../../core/daysAgo';
 import type { Received } from '../../../api/shapes/common';
 import type { HierarchicalAnalyticsRow } from '../../../api/shapes/profile';
+import { percentText } from '../../../core/percent';
 import { pluralize } from '../../../core/pluralize';
 import { daysUntil, formatYMD, localDateKey } from '../../../core/dates';
 
@@ -193,7 +194,7 @@ function judge(
   const score = countedScore(figures.test, figures.lastTest);
   if (score !== null && score < SHAKY_ACCURACY) {
     const practice = Math.round(accuracy);
-    return ['shaky', `Practice says ${practice}%, the test said ${score}% — retake it`];
+    return ['shaky', `Practice says ${practice}%, the test said ${percentText(score)} — retake it`];
   }
   if (coverage >= MASTERED_COVERAGE && cleanRate >= MASTERED_CLEAN_RATE) {
     const next = nextReview();
@@ -211,7 +212,7 @@ function judge(
   if (score === null) return ['solid', testToTake(figures)];
   return [
     'solid',
-    `Tested ${score}% — ${score >= SOLID_ACCURACY ? 'keep it warm' : 'retake the test'}`,
+    `Tested ${percentText(score)} — ${score >= SOLID_ACCURACY ? 'keep it warm' : 'retake the test'}`,
   ];
 }
 

@@ -23,7 +23,7 @@ const WORDS = {
 const SUBMITTED_WORDS = {
   ...WORDS,
   signIn: 'Sign in to see your result',
-  whySignIn: 'Your test is kept on this phone and is saved once you are signed in again.',
+  whySignIn: 'Your test is kept on this device and is saved once you are signed in again.',
 };
 
 /** A timed test over the deck that it is given, or over a subtopic that it loads. */

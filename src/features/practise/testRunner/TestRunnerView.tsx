@@ -157,7 +157,7 @@ export function TestRunnerView({
           accessibilityLiveRegion="assertive"
           className="px-3.5 pt-2 text-xs/5 font-semibold text-danger"
         >
-          This phone has no room left: your answers are lost if you leave before submitting.
+          This device has no room left: your answers are lost if you leave before submitting.
         </Text>
       )}
       <TestQuestion

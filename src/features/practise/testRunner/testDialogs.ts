@@ -32,7 +32,7 @@ export function askToSubmit({ total, answered, flagged }: TestCounts, onConfirm:
 const onLeaving = {
   kept: 'Your progress is saved — you can resume later.',
   gone: 'Your answers will be lost: the next test has other questions.',
-  noRoom: 'This phone has no room left to save your answers: they will be lost.',
+  noRoom: 'This device has no room left to save your answers: they will be lost.',
 };
 
 export const askToLeaveTest = (answers: keyof typeof onLeaving, leave: () => void) =>

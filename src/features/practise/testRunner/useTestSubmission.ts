@@ -97,7 +97,7 @@ export function useTestSubmission(submission: Submission) {
     if (isSafe) return;
     dialog.error(
       'This test isn’t saved',
-      `There is no connection, and your phone is full. Keep the app open: “${title}” is sent as soon as possible.`,
+      `There is no connection, and this device has no room left. Keep the app open: “${title}” is sent as soon as possible.`,
     );
   }
 

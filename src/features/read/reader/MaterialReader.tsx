@@ -105,7 +105,7 @@ export function MaterialReader({ open, typography, scrollRef }: MaterialReaderPr
     if (!(await remind()) || !isUncovered()) return;
     const promise = isReminderEnabled()
       ? "You'll be reminded to revise this"
-      : 'Today lists it again';
+      : 'The Today page lists it again';
     dialog.success(
       'On your revision schedule',
       `${promise} on day 1 · 3 · 7 · 15 · 30 so it sticks.`,

@@ -265,7 +265,7 @@ test('a refused reminder is offered again, and an accepted one is announced', as
   app.service.answers[TOUCH] = { body: { success: true } };
   await press(remind);
   expect(screen.queryByRole('button', { name: remind })).toBeNull();
-  expect(currentDialog()?.message).toMatch(/^Today lists it again on day 1 · 3/);
+  expect(currentDialog()?.message).toMatch(/^The Today page lists it again on day 1 · 3/);
   // A full pass would put off the next revision of a chapter that is on the schedule already.
   expect(sent(TOUCH)).toMatchObject([{ enrollOnly: true }, { enrollOnly: true }]);
   expect(app.service.count(SCHEDULE)).toBe(0);

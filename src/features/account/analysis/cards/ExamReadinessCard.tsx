@@ -9,7 +9,7 @@ import { TintChip } from '../../../../ui/TintChip';
 import { WhenLoaded } from '../../../../ui/WhenLoaded';
 import { useThemeColors } from '../../../../ui/theme';
 import { toneColors } from '../tones';
-import { computeExamReadiness, type ReadinessFacts } from './examReadiness';
+import { computeExamReadiness, FULL_COVERAGE, type ReadinessFacts } from './examReadiness';
 import { Panel } from './Panel';
 
 const Trend = featherIcon('trending-up');
@@ -86,8 +86,7 @@ function Readiness(facts: ReadinessFacts) {
           <Icon name="info" size={13} color={muted} />
         </View>
         <Text className="flex-1 text-xs/4 text-secondary">
-          An estimate from your practice so far — raise accuracy, cover more of the pool and clear
-          pending reviews to improve it.
+          {`An estimate from your practice so far — raise accuracy, cover more of the pool and clear pending reviews to improve it. Syllabus coverage is 100 here once you have answered ${FULL_COVERAGE}% of the pool.`}
         </Text>
       </View>
     </View>

@@ -24,7 +24,7 @@ export function PacingInsightsCard({ overall, topics }: PacingInsightsCardProps)
       <Text className="text-xs/5 text-secondary">
         {`Overall ${secondsOf(overall.avgMs)}s/question · ${formatCount(overall.questions ?? 0, 'timed answer')}`}
       </Text>
-      {topics.map(({ mainTopic, avgMs = 0, deltaMs, questions = 0, correctPct }, index) => {
+      {topics.map(({ mainTopic, avgMs = 0, deltaMs, questions = 0, correctPct = 0 }, index) => {
         const { label, color } = paceOf(deltaMs);
         return (
           <View

@@ -27,7 +27,9 @@ export function SubjectMoversCard({ facts, period }: SubjectMoversCardProps) {
     { count: movers.slipped, word: 'down', color: styles.down.color },
     { count: movers.steady, word: 'steady', color: styles.flat.color },
   ].filter(({ count }) => count > 0);
-  const falls = isOver(facts.key, facts.today) ? '' : ` Falls show once the ${period} is over.`;
+  const falls = isOver(facts.key, facts.today)
+    ? ''
+    : ` Subjects that got worse are shown once the ${period} is over.`;
   return (
     <View className="gap-2">
       <View className="flex-row flex-wrap items-center gap-x-3">

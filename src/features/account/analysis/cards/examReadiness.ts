@@ -5,7 +5,7 @@ import { countOf } from '../numbers';
 /** With fewer answers, a score would mean nothing. */
 const LEAST_ANSWERS = 20;
 /** The percentage of the question pool that counts as full coverage. */
-const FULL_COVERAGE = 40;
+export const FULL_COVERAGE = 40;
 /** The retention, in percent, that is assumed before the first mistake. */
 const USUAL_RETENTION = 70;
 

@@ -111,7 +111,7 @@ export function StudyReportBody({ ref, initialDate, isAlone = false }: StudyRepo
       {hasFailed && <ReportFailed hasEarlier={shown !== null} onRetry={() => void refetch()} />}
       {unsentCount > 0 && isCurrentPeriod && shown && (
         <Text className="px-1 text-xs/5 text-secondary">
-          {`${pluralize(unsentCount, 'answer')} still on this phone ${unsentCount === 1 ? 'counts' : 'count'} here once sent.`}
+          {`${pluralize(unsentCount, 'answer')} still on this device ${unsentCount === 1 ? 'counts' : 'count'} here once sent.`}
         </Text>
       )}
       {(isDrawn || !hasFailed) && (

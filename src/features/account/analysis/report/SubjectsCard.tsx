@@ -10,7 +10,7 @@ import type { Report } from './reportFigures';
 /** Every practised subject, with its number of answers and its accuracy. */
 export const SubjectsCard = ({ subjects }: Pick<Report, 'subjects'>) => (
   <ReportCard title="Subjects practiced">
-    {recordsOf(subjects).map(({ type, name, attempted, accuracy }) => (
+    {recordsOf(subjects).map(({ type, name, attempted, accuracy = 0 }) => (
       <View key={`${type}:${name}`} accessible className="gap-1">
         <View className="flex-row items-center gap-2">
           <Text numberOfLines={1} className="flex-1 text-sm/6 text-text">

@@ -100,7 +100,7 @@ export function BehindWarning(props: BehindWarningProps) {
 export const CaughtUp = ({ isLate }: Pick<PlanStanding, 'isLate'>) => (
   <View className="h-full items-center justify-center rounded-2xl border border-border px-4">
     <Text className="text-center text-sm/5 text-secondary">
-      {isLate ? 'Nothing missed is left.' : "You're back on track."}
+      {isLate ? 'No missed subtopics are left.' : "You're back on track."}
     </Text>
   </View>
 );

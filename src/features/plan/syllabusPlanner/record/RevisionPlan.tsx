@@ -16,14 +16,14 @@ export const RevisionToday = ({ revision }: { revision: RevisionDay }) => (
 /** Says which part of the plan a revision day covers. */
 export function RevisionPlan({ revision }: { revision: RevisionDay }) {
   const inkOf = useStatusInk();
-  const { coversFrom, coversTo, subjects } = revision;
+  const { coversFrom, coversTo, subjects, hasChapters } = revision;
   const today = useToday();
   const covered = [...new Set(rangeDates(coversFrom, coversTo, today))].join(' – ');
   return (
     <View className="gap-1 pt-1 pr-3">
       <Text className="text-[13px]/5 text-secondary">
-        Revise what you studied on <Text className="font-bold text-text-strong">{covered}</Text>. No
-        new topics.
+        Revise what you studied on <Text className="font-bold text-text-strong">{covered}</Text>.
+        {!hasChapters && ' No new topics.'}
       </Text>
       <View className="flex-row flex-wrap gap-1.5">
         {subjects.map(({ mainTopic, count }) => (
