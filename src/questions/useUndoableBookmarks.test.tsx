@@ -39,8 +39,12 @@ async function openScreen() {
   const { wrapper, leave } = inScreen(app);
   const { result, unmount } = app.renderHook(useUndoableBookmarks, { wrapper });
   const { _id: userId } = app.store.getState().auth.user!;
-  const tap = (questionId: string) =>
-    result.current.flip({ userId, questionId, itemType: 'flashcard' } as BookmarkOp, true);
+  const { currentDialog, dialog } = await import('../core/dialog');
+  function tap(questionId: string) {
+    result.current.flip({ userId, questionId, itemType: 'flashcard' } as BookmarkOp, true, NOTE);
+    currentDialog()?.onConfirm?.();
+    dialog.close();
+  }
   return { card, other, tap, leave, close: unmount };
 }
 type Screen = Awaited<ReturnType<typeof openScreen>>;

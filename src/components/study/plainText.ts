@@ -1,6 +1,6 @@
 /**
  * Normalises line breaks, accents and blanks: all stored positions refer to study text in this form. Where a web page's
- * no-break spaces keep all words together, lines would break inside them.
+ * no-break spaces keep all words together, lines would break inside them. Older highlights are stored with such spaces.
  */
 export const plainText = (text: string | undefined): string =>
   (text ?? '')

@@ -10,13 +10,13 @@ jest.mock('./cards/useCardSharing', () => ({
 const SAVE = '/quiz/save-attempts-batch';
 const markSeen = jest.fn();
 const navigate = jest.fn();
-const blurred = new Set<() => void>();
+const listeners = { focus: new Set<() => void>(), blur: new Set<() => void>() };
 const navigation = {
   navigate,
   isFocused: () => true,
-  addListener(event: string, listener: () => void) {
-    if (event === 'blur') blurred.add(listener);
-    return () => blurred.delete(listener);
+  addListener(event: 'focus' | 'blur', listener: () => void) {
+    listeners[event].add(listener);
+    return () => listeners[event].delete(listener);
   },
 };
 let service: Service;
@@ -24,7 +24,7 @@ let app: App;
 
 beforeEach(async () => {
   jest.clearAllMocks();
-  blurred.clear();
+  for (const set of Object.values(listeners)) set.clear();
   service = await startService({ data: 'decks' });
   app = await createPhone(service).open();
 });
@@ -56,7 +56,8 @@ async function openCard(card: DealtCard) {
   return {
     isSaved: () => view.queryByRole('button', { name: 'Remove from Revision' }) !== null,
     press: () => app.fireEvent.press(view.getByRole('button', { name: /Revision$/ })),
-    leave: () => blurred.forEach((blur) => blur()),
+    leave: () => listeners.blur.forEach((blur) => blur()),
+    comeBack: () => listeners.focus.forEach((focus) => focus()),
   };
 }
 
@@ -136,3 +137,55 @@ test('a flash card that is removed and saved again keeps its note', async () => 
   await jest.advanceTimersByTimeAsync(30_000);
   expect(note()).toBe('Five judges');
 });
+
+interface Elsewhere {
+  /** As Flash Notes does it. */
+  writeNote: () => Promise<unknown>;
+  setAppState: (state: 'background' | 'active') => void;
+}
+
+test.each<[string, happen: (elsewhere: Elsewhere) => unknown]>([
+  ['a note was written on it', ({ writeNote }) => writeNote()],
+  [
+    'the app was left, and perhaps another phone used',
+    ({ setAppState }) => {
+      setAppState('background');
+      setAppState('active');
+    },
+  ],
+])(
+  'a flash card that was just saved is removed at once, but after a question once %s',
+  async (_, happen) => {
+    const { fakeAppState } = await import('../../../../jest/appState');
+    const { currentDialog, dialog } = await import('../../../core/dialog');
+    const setAppState = fakeAppState();
+    await app.signIn();
+    const card = await deal('flashcard');
+    const { useCardNotes } = await import('../../revise/saved/flashCards/useCardNotes');
+    const list = { change: () => {} } as never;
+    const { result: saveNote } = app.renderHook(() => useCardNotes(list), app);
+    const entry = { question: { _id: (card.payload as { cardId: string }).cardId } } as never;
+
+    const { press, isSaved, leave, comeBack } = await openCard(card);
+    press();
+    await until(() => bookmarks().length > 0);
+    leave();
+    comeBack();
+    press();
+    await until(() => !isSaved());
+    press();
+
+    await happen({ writeNote: () => saveNote.current(entry, 'Five judges'), setAppState });
+    press();
+    expect(currentDialog()?.message).toBe('If you wrote a note on it, this deletes the note, too.');
+    await jest.advanceTimersByTimeAsync(1_000);
+    expect(isSaved()).toBe(true);
+    currentDialog()!.onConfirm!();
+    dialog.close();
+    await until(() => !isSaved());
+    leave();
+    await until(() => bookmarks().length === 0);
+    // The list of saved cards is long, and data expensive.
+    expect(service.requests.some(({ path }) => path === '/bookmarks/questions')).toBe(false);
+  },
+);

@@ -12,6 +12,7 @@ import {
   type HighlightDraft,
   type NewMark,
 } from '../../../components/study/highlights';
+import { plainText } from '../../../components/study/plainText';
 import { dialog } from '../../../core/dialog';
 import { markSending } from '../../../core/drafts';
 import { textOf } from '../../../core/fields';
@@ -52,7 +53,7 @@ export function HighlightEditor({
   const { danger } = useThemeColors();
   const user = useCurrentUser();
   const { material, subTopicId } = open;
-  const { text } = highlight;
+  const text = plainText(highlight.text);
   const isDraft = 'isDraft' in highlight;
   const [color, setColor] = useState(highlight.color);
   const draftKey = `highlight ${isDraft ? `${subTopicId} ${highlight.startOffset}` : highlightId(highlight)}`;

@@ -2,6 +2,7 @@ import { FlatList, Text, View } from 'react-native';
 import type { StudyHighlight } from '../../../api/shapes/books';
 import { highlightColors } from '../../../components/study/highlightColors';
 import { highlightId } from '../../../components/study/highlights';
+import { plainText } from '../../../components/study/plainText';
 import { BottomSheet } from '../../../ui/BottomSheet';
 import { IconButton } from '../../../ui/IconButton';
 import { Tappable } from '../../../ui/Tappable';
@@ -61,7 +62,7 @@ function HighlightRow({ highlight, onJump, onEdit }: HighlightRowProps) {
         <View className="w-1 rounded-full" style={{ backgroundColor: highlightColors(color).bg }} />
         <View className="flex-1 gap-1">
           <Text numberOfLines={3} className="text-sm/6 text-text">
-            {text}
+            {plainText(text)}
           </Text>
           {note ? (
             <Text numberOfLines={2} className="text-xs/5 text-secondary">

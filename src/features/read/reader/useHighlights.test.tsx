@@ -34,6 +34,7 @@ const stored = {
 
 let phone: ReturnType<typeof openStore>;
 let marks: ReturnType<typeof useHighlights>;
+const share = jest.fn();
 const page = { setHighlights: jest.fn(), scrollToHighlight: jest.fn(), scrollToOffset: jest.fn() };
 
 beforeEach(() => {
@@ -50,7 +51,7 @@ function Reader({ params, text }: { params: StudyModeParams; text?: string }) {
   const found = useHighlights(
     openMaterial(params, { ...material, studyMaterial: text }),
     reader,
-    jest.fn(),
+    share,
   );
   useEffect(() => {
     marks = found;
@@ -259,6 +260,20 @@ test('the list leads to where a highlight stands in a text that was revised sinc
   act(() => marks.openList());
   fireEvent.press(screen.getByText(stored.text));
   expect(page.scrollToOffset.mock.calls).toEqual([[before.length]]);
+});
+
+test('an older highlight loses the no-break spaces of its text where it is read and shared, not on the page', async () => {
+  const text = stored.text.replaceAll(' ', '\u00a0');
+  phone.service.answers[LIST] = { body: { success: true, data: [{ ...stored, text }] } };
+  await open({}, stored.text);
+  expect(page.setHighlights).toHaveBeenLastCalledWith([{ ...stored, text }]);
+  act(() => marks.openList());
+  // By default, all blanks count as the same.
+  const asWritten = { normalizer: String };
+  fireEvent(screen.getByText(stored.text, asWritten), 'longPress');
+  expect(screen.getByText(stored.text, asWritten)).toBeTruthy();
+  press('Share');
+  expect(share.mock.calls).toEqual([[stored.text]]);
 });
 
 test('the list can scroll to a highlight and open its editor', async () => {

@@ -146,6 +146,10 @@ test('while the saved cards are unknown, a card that is saved waits until the se
   expect(button('Saved')).toBeTruthy();
   await waitFor(() => expect(getQueueLength()).toBe(1));
   expect(phone.service.count(FLIP)).toBe(0);
+  press('Saved');
+  expect(currentDialog()?.message).toBe('If you wrote a note on it, this deletes the note, too.');
+  expect(button('Saved')).toBeTruthy();
+  dialog.close();
 });
 
 test('a look at the saved or shuffled cards keeps the place in the whole deck', async () => {

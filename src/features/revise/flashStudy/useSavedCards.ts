@@ -10,7 +10,6 @@ import { correctBookmarkMarks } from '../../../questions/followBookmarks';
 import { useGetSavedItemsQuery } from '../../../questions/savedItemsApi';
 import { useUndoableBookmarks } from '../../../questions/useUndoableBookmarks';
 import type { ShowToast } from '../../../ui/Toast';
-import { confirmCardRemoval } from '../confirmCardRemoval';
 import { useRemoving } from '../saved/removing';
 import { createCardBookmarkOp, type DeckPlace } from '../../../questions/cardPlace';
 
@@ -63,9 +62,8 @@ export function useSavedCards(
   function toggle(card: FlashCard) {
     if (!card._id || removing.has(card._id)) return;
     const note = textOf(card._flashMeta?.note ?? list?.ids.get(card._id));
-    confirmCardRemoval(1, isSaved(card) && note.trim() ? 1 : 0, () =>
-      flip(createCardBookmarkOp(card, deck, user), asLoaded(card)),
-    );
+    const isNoteKnown = !needsList || list !== undefined;
+    flip(createCardBookmarkOp(card, deck, user), asLoaded(card), isNoteKnown ? note : undefined);
   }
 
   return {

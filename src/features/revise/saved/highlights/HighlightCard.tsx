@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import type { StudyHighlight } from '../../../../api/shapes/books';
 import { highlightColors } from '../../../../components/study/highlightColors';
 import { highlightId } from '../../../../components/study/highlights';
+import { plainText } from '../../../../components/study/plainText';
 import { formatYMD, localDateKey } from '../../../../core/dates';
 import { Dot, Icon } from '../../../../ui/icons';
 import { SurfaceCard } from '../../../../ui/SurfaceCard';
@@ -61,7 +62,7 @@ export function HighlightCard({
       </View>
       <TopicPath titles={[mainTopic, topic, subTopic]} />
       <Passage tint={bg} fontPx={fontPx} isTinted>
-        {text}
+        {plainText(text)}
       </Passage>
       {note ? (
         <View className="gap-1.5">

@@ -136,6 +136,12 @@ test('restores the filters and the text size', async () => {
   expect(kv.getJSON(FILTERS)).toMatchObject({ order: 'asc', color: '', mainTopic: '' });
 });
 
+test('lines break between the words of an older highlight, which has no-break spaces', async () => {
+  highlights = [highlight('1', { text: 'Both\u00a0Houses\u00a0sit' })];
+  await open();
+  expect(screen.getByText('Both Houses sit', { normalizer: String })).toBeTruthy();
+});
+
 test('the filters include options from later pages, and find their highlights', async () => {
   highlights = Array.from({ length: 250 }, (_, at) =>
     highlight(`${at}`, { subTopic: at < 249 ? 'Writs' : 'Equality' }),
