@@ -630,9 +630,13 @@ test('what was written below a quote or code stays there through undo and redo',
       '<blockquote><p>one <span style="background-color: rgba(253, 224, 71, 0.8);">two</span></p></blockquote>',
       2,
     ],
+    [`<blockquote><img src="${PICTURE}"></blockquote>`, 2],
+    [`<blockquote><p>one</p><p><img src="${PICTURE}"></p></blockquote>`, 2],
+    [`<pre>one<br><img src="${PICTURE}"></pre>`, 3],
   ] as const) {
     const { text, tool, caretAfter, saved } = await openNote(page, { body: `${body}<p>next</p>` });
-    await caretAfter('two');
+    await caretAfter('next');
+    for (const key of ['Home', 'ArrowLeft']) await page.keyboard.press(key);
     for (let times = 0; times < enters; times++) await page.keyboard.press('Enter');
     await page.keyboard.type('below');
     await expect(text.locator(':scope > p')).toHaveText(['below', 'next']);

@@ -160,7 +160,7 @@ test('one tool after the other changes the same lines, and a list that is ended 
   expect(await press(...Array<string>(8).fill('Redo'))).toBe(headings.replace('four', 'four!'));
 });
 
-test('behind a new horizontal line, a tool takes the words that it cut off, or begins a line of its own', async ({
+test('behind a new horizontal line, a tool takes the words that it cut off, or begins a line of its own, as Backspace does', async ({
   page,
 }) => {
   for (const [body, name, written] of [
@@ -183,11 +183,22 @@ test('behind a new horizontal line, a tool takes the words that it cut off, or b
       'Bullet list',
       '<p><b>one</b></p><hr><ul><li><b>Writs, two</b> three</li></ul>',
     ],
+    ['<p>one</p><p>next</p>', 'Backspace', '<p>one</p><p>Writs</p><p>next</p>'],
+    [
+      '<h2>🙂 one</h2>\n<ul><li>पुढे</li></ul>',
+      'Backspace',
+      '<h2>🙂 one</h2><p>Writs</p>\n<ul><li>पुढे</li></ul>',
+    ],
+    ['one<br>next', 'Backspace', 'oneWrits<p><br></p>next'],
+    ['one<p>next</p>', 'Backspace', 'oneWrits<p>next</p>'],
+    ['<p>one</p>', 'Backspace', '<p>oneWrits</p>'],
   ] as const) {
     const note = await openNote(page, { body });
     await note.caretAfter('one');
     await note.tool('More tools').tap();
-    for (const tapped of ['Horizontal line', name]) await note.tool(tapped).tap();
+    await note.tool('Horizontal line').tap();
+    if (name === 'Backspace') await page.keyboard.press(name);
+    else await note.tool(name).tap();
     await page.keyboard.type('Writs');
     expect((await note.saved()).body).toBe(written);
     await expectUndone(page, note, body);

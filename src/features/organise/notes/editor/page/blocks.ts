@@ -11,10 +11,14 @@ function blockAt(range: Range, kind: string): Element | null {
   return block && text.contains(block) ? block : null;
 }
 
-/** The text of a range, each `br` as a line feed. */
+const PICTURE = 'img, audio, video';
+const isEmpty = (part: Element) => !part.textContent && !part.querySelector(PICTURE);
+
+/** The text of a range, each `br` as a line feed and each picture as a letter. */
 function textOf(range: Range): string {
   const copy = element('div', '', range.cloneContents());
   for (const line of copy.querySelectorAll('br')) line.replaceWith('\n');
+  for (const picture of copy.querySelectorAll(PICTURE)) picture.replaceWith('x');
   return copy.textContent;
 }
 
@@ -35,10 +39,10 @@ function leaveQuote(quote: Element, { startContainer }: Range): boolean {
   // Below bold or highlighted words, the caret stands in an element for the same look.
   const line = blockAround(startContainer);
   if (line !== quote) {
-    const isEmptyLine = line.matches('p, div') && !line.textContent;
+    const isEmptyLine = line.matches('p, div') && isEmpty(line);
     if (!isEmptyLine || line.parentNode !== quote || line.nextElementSibling) return false;
     changeLines('outdent');
-  } else if (quote.textContent) return false;
+  } else if (!isEmpty(quote)) return false;
   else changeLines('formatBlock', 'p');
   return true;
 }

@@ -1,4 +1,6 @@
 import { element } from '../../../../../components/study/reader/page/element';
+import { isAround, lastShown, shownFrom } from './lines';
+import { text } from './page';
 import { selectedRange } from './selection';
 import { blockAround, isBlock } from './separateTexts';
 
@@ -26,4 +28,19 @@ export function insertHorizontalLine(): void {
   if (!isWithinLine || !next) return;
   while (next.firstChild) next = next.firstChild;
   getSelection()!.collapse(next, 0);
+}
+
+/**
+ * To be called before a Backspace. Behind a horizontal line that it deletes, the browser would leave the caret in front of
+ * the next words: it gets an empty line.
+ */
+export function keepOffNextWords(): void {
+  const { startContainer, startOffset: at = 0, collapsed } = selectedRange() ?? {};
+  const { childNodes } = text;
+  if (!collapsed || startContainer !== text || childNodes[at - 1]?.nodeName !== 'HR') return;
+  const above = lastShown([...childNodes].slice(0, at - 1));
+  const below = shownFrom(childNodes[at] ?? null);
+  // The caret stays in an empty line, and returns to words above that have no paragraph.
+  if (!below || below.nodeName === 'BR' || (above && !isAround(above) && isAround(below))) return;
+  document.execCommand('insertHTML', false, '<p><br></p>');
 }

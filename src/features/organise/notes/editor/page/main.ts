@@ -8,6 +8,7 @@ import './copying';
 import './pasting';
 import { popup, showPopupSoon } from './highlights';
 import { addEdgeLines } from './edgeLines';
+import { keepOffNextWords } from './horizontalLine';
 import { closeLinkDialog, linkDialog } from './linkDialog';
 import { linkOffer } from './links';
 import { markSpoken, pauseMarking } from './marking';
@@ -60,6 +61,7 @@ text.addEventListener('input', afterEdit);
 text.addEventListener('beforeinput', (input) => {
   pauseMarking();
   if (input.inputType === 'insertParagraph' && leaveBlock()) input.preventDefault();
+  if (input.inputType === 'deleteContentBackward') keepOffNextWords();
 });
 document.addEventListener('selectionchange', () => {
   rememberSelection();
