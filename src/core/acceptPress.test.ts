@@ -56,7 +56,7 @@ test.each<[where: string, press: (timeStamp: number) => object]>([
 });
 
 test.each<[what: string, accepted: string, steps: string]>([
-  ['a tap just after it', '+--+', '0 tap, 50 wait, 1200 answer, 1250 tap, 1650 tap, 1750 tap'],
+  ['a tap just after it', '+--+', '0 tap, 50 wait, 1200 answer, 1250 tap, 1450 tap, 1550 tap'],
   ['a tap from before it that arrives later', '+-', '0 tap, 50 wait, 1200 answer, 1150 tap'],
   ['a tap on something else', '++', '0 tap, 50 wait, 1200 answer, 1210 elsewhere'],
   [
@@ -64,7 +64,11 @@ test.each<[what: string, accepted: string, steps: string]>([
     '+++',
     '0 tap, 50 wait, 900 elsewhere, 950 answer, 1300 elsewhere',
   ],
-  ['a prompt one blocks only double taps', '+-+', '0 tap, 10 wait, 280 answer, 290 tap, 350 tap'],
+  [
+    'a prompt one is like a late one',
+    '+--+',
+    '0 tap, 10 wait, 280 answer, 290 tap, 550 tap, 600 tap',
+  ],
   [
     'the screen that it opens loads in turn',
     '+-',
@@ -73,7 +77,7 @@ test.each<[what: string, accepted: string, steps: string]>([
   [
     'taps on what still waits, and just after it',
     '++-+',
-    '0 tap, 50 wait, 1500 again, 3000 answer, 3100 tap, 3600 tap',
+    '0 tap, 50 wait, 1500 tap, 3000 answer, 3100 tap, 3350 tap',
   ],
   ['a refetch is none', '++', '0 tap, 1500 wait, 2500 answer, 2600 tap'],
   ["nor is the system's back action", '++', '0 tap, 50 wait, 800 back, 810 answer, 900 tap'],
@@ -95,7 +99,7 @@ test.each<[what: string, accepted: string, steps: string]>([
     else {
       const pageX = what === 'elsewhere' ? 300 : 90;
       const touch = { pageX, pageY: 500, timestamp: start + Number(at) };
-      taps.push(acceptPress({ nativeEvent: touch }, what === 'key', what === 'again'));
+      taps.push(acceptPress({ nativeEvent: touch }, what === 'key'));
     }
   }
   now.mockRestore();

@@ -1,8 +1,6 @@
-/** The second tap of a double tap follows within this time, and lands within this distance. */
-const DOUBLE_TAP_MS = 300;
+/** So soon after a press, or after the answer to it was drawn, a tap there is still meant for what was there before. */
+const TOO_SOON_MS = 300;
 const SAME_SPOT_PX = 24;
-/** New content ignores taps for so long: they may be meant for what was there before. */
-export const SETTLING_MS = 500;
 /** What begins to wait so soon after a press, or after an answer to it, was caused by it: a slow phone draws it late. */
 const CAUSED_MS = 1_000;
 
@@ -33,32 +31,22 @@ interface Press {
 /** The last press that was accepted. */
 let last: Press | undefined;
 
-/** Whether a touch may still be meant for what was there before the last press, or before a late answer to it. */
-function isTooSoon(at: number, press: Press): boolean {
-  const isLate = press.answeredAfter > DOUBLE_TAP_MS;
-  return at - press.at < (isLate ? press.answeredAfter + SETTLING_MS : DOUBLE_TAP_MS);
-}
-
 /**
  * False for the second half of a double tap, which would undo the first, or press what that has brought under the
- * finger; and for an impatient second tap, just after a late answer has done so. A press without a position, as by a
+ * finger; and for an impatient second tap, just after the answer has done so. A press without a position, as by a
  * keyboard or a screen reader, is always accepted. So are quick taps between controls with `repeats`: on a keypad they are
  * close together, and some move away from the finger.
- *
- * `isWaiting`: the control takes taps, but still waits for the answer to an earlier one. That counts as theirs, too.
  */
-export function acceptPress(
-  event?: { nativeEvent?: Touch },
-  repeats = false,
-  isWaiting = false,
-): boolean {
+export function acceptPress(event?: { nativeEvent?: Touch }, repeats = false): boolean {
   const { pageX: x, pageY: y, timestamp, timeStamp, detail } = event?.nativeEvent ?? {};
   const at = timestamp ?? timeStamp;
   if (x === undefined || y === undefined || at === undefined || detail === 0) return true;
   const before = last && Math.hypot(x - last.x, y - last.y) <= SAME_SPOT_PX ? last : undefined;
-  if (before && isTooSoon(at, before) && !(repeats && before.repeats)) return false;
+  const isTooSoon = before && at - before.at < before.answeredAfter + TOO_SOON_MS;
+  if (isTooSoon && !(repeats && before.repeats)) return false;
   const press = { x, y, repeats, at, acceptedAt: performance.now(), answeredAfter: 0 };
-  last = before && isWaiting ? Object.assign(before, press) : press;
+  // An answer that an earlier press there still waits for counts as this one's, too.
+  last = before ? Object.assign(before, press) : press;
   return true;
 }
 

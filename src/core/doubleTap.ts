@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react';
-import { SETTLING_MS } from './acceptPress';
 import { useDebouncedValue } from './useDebouncedValue';
+
+/** New content ignores taps for so long: they may be meant for what was there before. */
+export const SETTLING_MS = 500;
 
 /**
  * True for half a second after `shown` has changed by itself, or late: a tap may still be meant for what was there

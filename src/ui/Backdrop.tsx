@@ -1,7 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { View, type GestureResponderEvent } from 'react-native';
-import { acceptPress, SETTLING_MS } from '../core/acceptPress';
+import { acceptPress } from '../core/acceptPress';
+import { SETTLING_MS } from '../core/doubleTap';
 import { openLayer } from '../core/navigation/openLayers';
+import { useWaiting } from '../core/useWaiting';
 
 interface BackdropProps {
   className: string;
@@ -16,6 +18,8 @@ interface BackdropProps {
  * its `testID`.
  */
 export function Backdrop({ className, onPress, visible = true }: BackdropProps) {
+  // In a browser, the layer covers the page until it has faded out.
+  useWaiting(!visible);
   const openedAt = useRef(0);
   useEffect(() => {
     if (!visible) return;

@@ -45,8 +45,7 @@ export function Tappable({
   onLongPress,
   ...props
 }: TappableProps) {
-  const isWaiting = Boolean(busy || props['aria-busy']);
-  useWaiting(isWaiting);
+  useWaiting(Boolean(busy || props['aria-busy']));
   return (
     <Pressable
       role="button"
@@ -60,7 +59,7 @@ export function Tappable({
       onPress={
         onPress &&
         ((event) => {
-          if (!acceptPress(event, repeats, isWaiting)) return;
+          if (!acceptPress(event, repeats)) return;
           if (vibrates) tapFeedback();
           onPress();
         })

@@ -5,7 +5,7 @@ import { openStore } from '../../../../jest/openStore';
 import { tap } from '../../../../jest/tap';
 import { useGetDueRevisionsQuery } from '../../../api/revisionScheduleApi';
 import { currentDialog, dialog } from '../../../core/dialog';
-import { SETTLING_MS } from '../../../core/acceptPress';
+import { SETTLING_MS } from '../../../core/doubleTap';
 import { kv } from '../../../core/kv';
 import { RevisionDueCard } from './RevisionDueCard';
 

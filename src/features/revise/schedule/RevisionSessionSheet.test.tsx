@@ -71,6 +71,24 @@ test.each([
   expect(screen.getByText('2 of 3')).toBeTruthy();
 });
 
+test.each([0, 200, 350, 1500])(
+  'who knows the titles rates each 400 ms after it has come; the answers take %d ms',
+  async (answerMs) => {
+    onRate.mockImplementation(async () => {
+      await new Promise((answer) => setTimeout(answer, answerMs));
+      return true;
+    });
+    render(sheet());
+    for (const { subTopic } of queue) {
+      expect(screen.getByText(subTopic)).toBeTruthy();
+      tap(screen.getByRole('button', { name: /^Good/ }), answerMs + 400);
+      await pass(answerMs);
+      await pass(400);
+    }
+    expect(rated()).toEqual(['Levies good', 'Budgets good', 'Banks good']);
+  },
+);
+
 test('is hidden while the material is open, and returns with the same subtopic', async () => {
   render(sheet());
   press(/^Good/);
