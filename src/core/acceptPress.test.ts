@@ -58,6 +58,11 @@ test.each<[where: string, press: (timeStamp: number) => object]>([
 test.each<[what: string, accepted: string, steps: string]>([
   ['a tap just after it', '+--+', '0 tap, 50 wait, 1200 answer, 1250 tap, 1450 tap, 1550 tap'],
   ['a tap from before it that arrives later', '+-', '0 tap, 50 wait, 1200 answer, 1150 tap'],
+  [
+    'a busy phone hears late of the first',
+    '+-',
+    '400 back, 0 tap, 450 wait, 1200 answer, 1450 tap',
+  ],
   ['a tap on something else', '++', '0 tap, 50 wait, 1200 answer, 1210 elsewhere'],
   [
     'one that is no answer to the last tap',
@@ -85,14 +90,13 @@ test.each<[what: string, accepted: string, steps: string]>([
   ['a keypad that it has brought', '+-', '0 tap, 50 wait, 500 answer, 550 key'],
 ])('a late answer: %s: %s', (_, accepted, steps) => {
   renderHook(useBrowserBack);
-  // Touches have another clock than the app.
   const now = jest.spyOn(performance, 'now');
   const ends: (() => void)[] = [];
   const taps: boolean[] = [];
   let latest = 0;
   for (const [at, what] of steps.split(', ').map((step) => step.split(' '))) {
     latest = Math.max(latest, Number(at));
-    now.mockReturnValue(7 * start + latest);
+    now.mockReturnValue(start + latest);
     if (what === 'wait') ends.push(startWaiting());
     else if (what === 'answer') ends.pop()!();
     else if (what === 'back') DeviceEventEmitter.emit('hardwareBackPress');

@@ -1,8 +1,12 @@
+import { clampBetween } from './clampBetween';
+
 /** So soon after a press, or after the answer to it was drawn, a tap there is still meant for what was there before. */
 const TOO_SOON_MS = 300;
 const SAME_SPOT_PX = 24;
 /** What begins to wait so soon after a press, or after an answer to it, was caused by it: a slow phone draws it late. */
 const CAUSED_MS = 1_000;
+/** A touch can't be delivered later: if it seems so, the clocks differ after all. */
+const MOST_DELAY_MS = 500;
 
 /** What a press has in its `nativeEvent`. */
 interface Touch {
@@ -20,11 +24,10 @@ interface Press {
   x: number;
   y: number;
   repeats: boolean;
-  /** By the clock of the touches, which isn't that of `performance.now`. */
   at: number;
-  /** By `performance.now`. */
+  /** By the same clock, but a busy phone delivers touches late, and a journey's seem to come from the future. */
   acceptedAt: number;
-  /** How long after it the last answer was drawn that it had caused. */
+  /** How long after `at` the last answer was drawn that it had caused. */
   answeredAfter: number;
 }
 
@@ -60,7 +63,8 @@ export function startWaiting(): () => void {
   const passed = () => performance.now() - press.acceptedAt;
   if (passed() > press.answeredAfter + CAUSED_MS) return () => {};
   return () => {
-    press.answeredAfter = passed();
+    const delay = clampBetween(press.acceptedAt - press.at, 0, MOST_DELAY_MS);
+    press.answeredAfter = delay + passed();
   };
 }
 
