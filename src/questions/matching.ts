@@ -2,7 +2,7 @@ import { getOptions } from '../api/questionReaders';
 import type { Question } from '../api/shapes/questions';
 import { displayText } from '../core/displayText';
 import { joined } from '../core/fields';
-import { CHOOSE, CODES, LIST_I, LIST_II, NAMES, readHeading, REQUEST } from './matchingHeadings';
+import { CHOOSE, CODES, LIST_I, LIST_II, readHeading, REQUEST } from './matchingHeadings';
 import { areMeant, findLists, type Item, keysIn, type Lists, MARK } from './matchingKeys';
 
 export interface MatchingItem {
@@ -130,7 +130,7 @@ function readSentence(text: string, lists: Lists): MatchingColumns | undefined {
     areRows ||
     (beginsLine(first[0]!) && beginsLine(second[0]!)) ||
     ENDS_QUESTION.test(above.trim()) ||
-    NAMES[0]!.test(linesOf(above).at(-1) ?? '');
+    readHeading(linesOf(above), 0).captions[0] !== undefined;
   const item = text.slice(last.from, last.end);
   const isOpen =
     MAYBE_REQUEST.test(item) ||

@@ -12,7 +12,7 @@ function nameOf(number: string): string {
 export const LIST_I = nameOf('[i1१aअ।]');
 export const LIST_II = nameOf('(?:ii|[2२bब॥])');
 /** At the beginning of a cell. "List I and List II" belong to a sentence. */
-export const NAMES = [LIST_I, LIST_II].map(
+const NAMES = [LIST_I, LIST_II].map(
   (name) => new RegExp(`^${name}(?!.*(?:${LIST_I}|${LIST_II}))`, 'i'),
 );
 const CELL_EDGE = new RegExp(`\\t| \\| |\\s(?<=(?:[)…–—-]|${LIST_I})\\s)(?=${LIST_II})`, 'i');
