@@ -62,7 +62,7 @@ test('writes queued for another exam are shown, but not as a button', async () =
   const answer = { url: '/quiz/save-attempts-batch', method: 'POST', body: { attempts: [{}] } };
   enqueueMutation(answer, { dataName: 'other' });
   await show();
-  screen.getByLabelText('1 answer waiting — change to your other exam to sync');
+  screen.getByLabelText('Change to your other exam to sync 1 answer');
   expect(screen.queryAllByRole('button')).toHaveLength(0);
 });
 

@@ -51,8 +51,8 @@ function noticeFor(
   }
   if (syncing) return { icon: 'refresh-cw', text: 'Back online — syncing your progress…' };
   if (count === 0) return { text: '' };
-  if (isElsewhere)
-    return { icon: 'clock', text: `${name} waiting — change to your other exam to sync` };
+  // A long list of names may be truncated, what to do may not.
+  if (isElsewhere) return { icon: 'clock', text: `Change to your other exam to sync ${name}` };
   if (isSessionExpired) {
     return { icon: 'log-in', text: `${name} waiting — tap to sign in`, onPress: openLogin };
   }

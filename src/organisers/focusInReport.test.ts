@@ -48,3 +48,12 @@ test('a report that lacks nothing stays the same, so that no chart is drawn agai
     report,
   );
 });
+
+test.each([
+  ['day', 14],
+  ['week', today],
+] as const)('a %s without its zeros gets the time, too', (period, key) => {
+  const report = { summary: {}, buckets: [{ key }] } as StudyReportData;
+  const { buckets } = withFocusTime(report, { period, anchor: today, hour: 14 }, days);
+  expect(buckets).toEqual([{ key, focusSeconds: 2 * HOUR }]);
+});

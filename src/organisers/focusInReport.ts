@@ -35,7 +35,7 @@ export function withFocusTime(
   const isDay = period === 'day';
   let missing = isDay ? missingFrom(reported, anchor) : 0;
   const buckets = recordsOf(report.buckets).map((bucket) => {
-    const { key, focusSeconds } = bucket;
+    const { key, focusSeconds = 0 } = bucket;
     if (isDay) return key === hour ? { ...bucket, focusSeconds: focusSeconds + missing } : bucket;
     const own = missingFrom(focusSeconds, String(key));
     missing += own;

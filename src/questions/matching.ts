@@ -2,7 +2,7 @@ import { getOptions } from '../api/questionReaders';
 import type { Question } from '../api/shapes/questions';
 import { displayText } from '../core/displayText';
 import { joined } from '../core/fields';
-import { CODES, LIST_I, LIST_II, NAMES, readHeading, REQUEST } from './matchingHeadings';
+import { CHOOSE, CODES, LIST_I, LIST_II, readHeading, REQUEST } from './matchingHeadings';
 import { areMeant, findLists, type Item, keysIn, type Lists, MARK } from './matchingKeys';
 
 export interface MatchingItem {
@@ -27,7 +27,7 @@ export interface MatchingColumns {
 // Otherwise, people read it as it was typed. It is cut only at keys and between lines, so no word is lost.
 
 const ASKING = 'जुळवा|जोड्या|जोडा|जोडी|सांगड|जोड़|मिला[नइएओय]|मेल [कब]|सुमेल|match';
-const DEMAND = `चयन|चुनिए|चुने|निवडा|ओळखा|${ASKING}`;
+const DEMAND = `${CHOOSE}|${ASKING}`;
 const ASKS_TO_MATCH = new RegExp(ASKING, 'i');
 /** "Match the following" or "Match:", but not "Match: Rivers" */
 const ENDS_QUESTION = new RegExp(
@@ -110,7 +110,7 @@ const BESIDE_NAME = new RegExp(
   'gi',
 );
 /** "Match List I List II properly." needs these names. */
-const NAMES_IN_REQUEST = new RegExp(`${LIST_I} ?${LIST_II} \\S.*${ENDS_QUESTION.source}`, 'im');
+const NAMES_IN_REQUEST = new RegExp(`${LIST_I} ?${LIST_II},? \\S.*${ENDS_QUESTION.source}`, 'im');
 /** Where "Paradip List II" or "Paradip. States:" ends */
 const BEFORE_HEADING = new RegExp(` (?=${LIST_II}|(?<=[.;।] )\\S+:\\s*$)`, 'i');
 const NEXT_SENTENCE = /[^\s.]{4}[.।] \S/;
@@ -130,7 +130,7 @@ function readSentence(text: string, lists: Lists): MatchingColumns | undefined {
     areRows ||
     (beginsLine(first[0]!) && beginsLine(second[0]!)) ||
     ENDS_QUESTION.test(above.trim()) ||
-    NAMES[0]!.test(linesOf(above).at(-1) ?? '');
+    readHeading(linesOf(above), 0).captions[0] !== undefined;
   const item = text.slice(last.from, last.end);
   const isOpen =
     MAYBE_REQUEST.test(item) ||

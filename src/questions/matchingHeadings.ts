@@ -12,7 +12,7 @@ function nameOf(number: string): string {
 export const LIST_I = nameOf('[i1१aअ।]');
 export const LIST_II = nameOf('(?:ii|[2२bब॥])');
 /** At the beginning of a cell. "List I and List II" belong to a sentence. */
-export const NAMES = [LIST_I, LIST_II].map(
+const NAMES = [LIST_I, LIST_II].map(
   (name) => new RegExp(`^${name}(?!.*(?:${LIST_I}|${LIST_II}))`, 'i'),
 );
 const CELL_EDGE = new RegExp(`\\t| \\| |\\s(?<=(?:[)…–—-]|${LIST_I})\\s)(?=${LIST_II})`, 'i');
@@ -21,9 +21,11 @@ const CAPTION_EDGES = /^[\s:.…|\-–—]+|(?<![\s:.…|\-–—])[\s:.…|\-�
 export const CODES =
   '(?:Codes?|CODES?|Options?|(?:(?:योग्य|सही|उत्तर) )?(?:कूट|कोड|पर्यायी?(?: उत्तरे)?))';
 const EXAM = '[([][^()[\\]]*(?:PSC|PCS|SSC|NDA|CDS|RAS|STI|PSI|राज्यसेवा)';
-const ANSWER = '(?:निम्नलिखित|खालील|योग्य|अचूक|सही) (?:विकल्प|पर्याय|उत्तर|कूट |जोड्या|जोडी)|बरोबर पर्याय';
+export const CHOOSE = 'चयन|चुनिए|चुने|निवडा|ओळखा';
+/** "योग्य उत्तर", or "बरोबर जोडी निवडा": by itself, "योग्य जोडी" may belong to an item. */
+const ANSWER = `(?:निम्नलिखित|खालील|योग्य|अचूक|सही) (?:विकल्प|पर्याय|उत्तर)|(?:योग्य|अचूक|सही|बरोबर) \\S+(?: का)? (?:${CHOOSE})`;
 /** How a request for the answer begins, or the name of an examination. It may follow the last item in its line. */
-export const REQUEST = `(?:(?:Choose|Select|Pick|Mark|Which of) (?:the|one) |नीचे दि|खाली दिल|दिए गए (?:कूट|विकल्प)|(?:निम्न|खालील|वरील)\\S*(?:पैकी| में से)|(?:(?:पर्यायी )?उत्तर(?:ा\\S+| का) )?(?:${ANSWER})|${CODES}\\s*:|${EXAM})`;
+export const REQUEST = `(?:(?:Choose|Select|Pick|Mark|Which of) (?:the|one) |नीचे दि|(?:खाली दिल|दिए गए)(?=.*(?:${CHOOSE}))|(?:निम्न|खालील|वरील)\\S*(?:पैकी| में से)|(?:(?:पर्यायी )?उत्तर(?:ा\\S+| का) )?(?:${ANSWER})|${CODES}\\s*:|${EXAM})`;
 
 /**
  * The captions of the lists that are named in the last line, or above one more line; and all text beside them.

@@ -67,11 +67,13 @@ test('an answer without single questions counts all of them', () => {
 test('a bar counts by the basis, and remembers all answers', () => {
   const bucket = { key: 0, attempted: 20, correct: 11, wrong: 9, tests: 1 };
   const unique = { uniqueAttempted: 10, uniqueCorrect: 7, uniqueWrong: 3 };
-  const buckets = [{ ...bucket, ...unique }, bucket];
+  // The service may leave out zeros: a chart of them must still have a height.
+  const buckets = [{ ...bucket, ...unique }, bucket, { key: 1 }];
   const counted = bucketsOf(reportOf({ buckets }), 'day', 'unique');
   expect(counted).toMatchObject([
     { key: 0, label: '12A', attempted: 10, correct: 7, wrong: 3, rawAttempted: 20, tests: 1 },
     { attempted: 0, correct: 0, wrong: 0, rawAttempted: 20 },
+    { rawAttempted: 0, focusSeconds: 0, tests: 0, testCorrect: 0, testWrong: 0 },
   ]);
 });
 

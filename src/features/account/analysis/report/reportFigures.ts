@@ -95,15 +95,21 @@ export function trendsOf(
   };
 }
 
+const NOTHING_DONE = {
+  ...{ attempted: 0, correct: 0, wrong: 0, focusSeconds: 0 },
+  ...{ tests: 0, testCorrect: 0, testWrong: 0, testAvgAccuracy: 0 },
+};
+
 export function bucketsOf(
   { buckets }: Report,
   period: ReportPeriod,
   basis: ReportBasis,
 ): ReportBucket[] {
   return recordsOf(buckets).map((bucket) => ({
+    ...NOTHING_DONE,
     ...bucket,
     label: bucketShortLabel(bucket.key, period),
-    rawAttempted: bucket.attempted,
+    rawAttempted: countOf(bucket.attempted),
     ...(basis === 'unique' && {
       attempted: countOf(bucket.uniqueAttempted),
       correct: countOf(bucket.uniqueCorrect),
