@@ -5,9 +5,6 @@ import { MOST_ROWS } from './readRows';
 import type { Question, QuizMeta } from './shapes/questions';
 import { withPlace } from './withPlace';
 
-/** As many as Mistakes lists. */
-const FEW_ROWS = 20;
-
 interface DueList {
   data?: { question: Question; meta: QuizMeta }[];
   stats?: { dueNow?: number; fading?: number };
@@ -38,9 +35,9 @@ export async function readDue<Answer extends DueList>(
   let { left, removed } = withoutRemoved(answer);
   const hasMore = () => left.length + removed >= asked && left.length + removed < total;
   // Removed questions stay due for ever, and gather at the front: others may follow, of either kind.
-  while (removed && left.length <= limit / 2 && asked < MOST_ROWS && hasMore()) {
-    // Counts are read after every few answers, and each row costs data.
-    asked = asked < FEW_ROWS ? FEW_ROWS : MOST_ROWS;
+  while (removed && left.length < limit / 2 && asked < MOST_ROWS && hasMore()) {
+    // Counts are read after every few answers, and each row that isn't removed costs data.
+    asked = Math.min(limit + 3 * removed, MOST_ROWS);
     const longer = await ask(asked);
     if (longer.error) break;
     ({ left, removed } = withoutRemoved(longer.data as Answer));

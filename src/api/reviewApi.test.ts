@@ -74,18 +74,20 @@ test('a question that an editor has removed is neither listed nor counted', asyn
   await close();
 });
 
-// Removed questions stay due for ever, so they come first.
+// Removed questions stay due for ever, so they come first. Counts are read after every few answers: few rows may arrive.
 test.each([
-  { asked: 'a session', sizes: [8, 20], removed: 8, left: 60, listed: 8, due: 60 },
-  { asked: 'a list', sizes: [20, 120], removed: 19, left: 60, listed: 20, due: 60 },
-  { asked: 'a list', sizes: [20], removed: 3, left: 60, listed: 17, due: 60 },
+  { asked: 'a session', sizes: [8, 32], removed: 8, left: 60, listed: 8, due: 60 },
+  { asked: 'a list', sizes: [20, 77], removed: 19, left: 60, listed: 20, due: 60 },
+  { asked: 'a list', sizes: [20], removed: 10, left: 60, listed: 10, due: 60 },
   { asked: 'a list', sizes: [20], removed: 9, left: 2, listed: 2, due: 2 },
+  { asked: 'a count', sizes: [1], removed: 0, left: 60, listed: 1, due: 60 },
   { asked: 'a count', sizes: [1], removed: 1, left: 0, listed: 0, due: 0 },
-  { asked: 'a count', sizes: [1, 20], removed: 2, left: 0, listed: 0, due: 0 },
-  { asked: 'a count', sizes: [1, 20], removed: 5, left: 60, listed: 1, due: 60 },
-  { asked: 'a count', sizes: [1, 20, 120], removed: 25, left: 0, listed: 0, due: 0 },
+  { asked: 'a count', sizes: [1, 4], removed: 1, left: 60, listed: 1, due: 60 },
+  { asked: 'a count', sizes: [1, 4], removed: 2, left: 0, listed: 0, due: 0 },
+  { asked: 'a count', sizes: [1, 4, 13], removed: 10, left: 60, listed: 1, due: 60 },
+  { asked: 'a count', sizes: [1, 4, 13, 40], removed: 25, left: 0, listed: 0, due: 0 },
   // Some services don't count.
-  { asked: 'a session', sizes: [8, 20], removed: 8, left: 60, listed: 8, due: undefined },
+  { asked: 'a session', sizes: [8, 32], removed: 8, left: 60, listed: 8, due: undefined },
   { asked: 'a count', sizes: [1], removed: 2, left: 0, listed: 0, due: undefined },
 ])(
   '$removed removed questions before $left others: $asked has $listed, $due due',

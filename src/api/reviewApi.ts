@@ -48,7 +48,7 @@ export const reviewApi = baseApi.injectEndpoints({
         if (!stats || getCacheEntry().requestId !== requestId) return;
         // The counts of a filtered list include removed questions that the filter hides.
         if (asked?.mainTopic || asked?.topic || asked?.overdueDays) return;
-        void syncReminder(stats.dueNow ?? 0, stats.upcoming ?? 0);
+        void syncReminder(stats.dueNow ?? 0, stats.upcoming ?? 0, answer.meta?.fromOfflineCache);
       },
     }),
     getPowerCheckQuestions: build.query<

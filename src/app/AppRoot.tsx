@@ -22,6 +22,7 @@ import { AppNavigator } from './AppNavigator';
 import { OfflineBanner } from './OfflineBanner';
 import { OverlayBoundary } from './OverlayBoundary';
 import { PushTokenRegistrar } from './PushTokenRegistrar';
+import { RevisionReminders } from './RevisionReminders';
 import { startStore } from './startStore';
 import { store } from './store';
 
@@ -54,6 +55,9 @@ function AfterPaint() {
       </OverlayBoundary>
       <OverlayBoundary>
         <PushTokenRegistrar />
+      </OverlayBoundary>
+      <OverlayBoundary>
+        <RevisionReminders />
       </OverlayBoundary>
     </>
   );

@@ -8,8 +8,12 @@ import { revisionScheduleApi } from '../api/revisionScheduleApi';
 import type { Attempt } from '../api/shapes/quiz';
 import { resetContent } from '../core/contentReset';
 import { dialog } from '../core/dialog';
-import { disableReminder, enableReminder } from '../core/notifications/reminders';
-import { baseApi } from '../core/requests/baseApi';
+import {
+  cancelRevisionNotification,
+  disableReminder,
+  enableReminder,
+} from '../core/notifications/reminders';
+import { baseApi, FORCE_REFETCH } from '../core/requests/baseApi';
 import { logout, setCredentials } from '../core/session/authSlice';
 
 jest.mock('../platform/notifications', () => jest.requireActual('../../jest/fakeNotifications'));
@@ -196,6 +200,26 @@ test('mistakes that are reviewed offline in the evening are no number in the mor
   app.store.dispatch(baseApi.util.invalidateTags(['DueReview']));
   await expectText(/^You have 2 mistakes due/);
 });
+
+test.each([0, 30])(
+  'offline, a list from a time with %i due mistakes changes no reminder of 5 to that',
+  async (dueBefore) => {
+    const { initiate } = reviewApi.endpoints.getDueReviewQuestions;
+    const read = (limit: number, dueNow?: number) => {
+      const body = { data: [{ question: { _id: 'a' } }], stats: { dueNow } };
+      app.service.answers[MISTAKES] = dueNow === undefined ? 'unreachable' : { body };
+      return app.store.dispatch(initiate({ limit }, FORCE_REFETCH));
+    };
+    await read(8, dueBefore);
+    await read(1, 5);
+    const text = () => phone.scheduled.get('mistake-daily')?.body;
+    await waitFor(() => expect(text()).toMatch(/^You have 5 mistakes due/));
+    await read(8);
+    // Waits for whatever the copy has started.
+    await cancelRevisionNotification('none');
+    expect(text()).toMatch(/^You have 5 mistakes due|^Your mistake queue is waiting/);
+  },
+);
 
 test('mistakes of a session that ended while the phone asked for permission are no reminder', async () => {
   await disableReminder();

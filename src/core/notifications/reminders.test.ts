@@ -1,6 +1,8 @@
 import { emptyQueue } from '../../../jest/emptyQueue';
 import { notifications, phone } from '../../../jest/fakeNotifications';
 import { storage } from '../kv';
+import { currentOwner } from '../offline/queueStore';
+import { keepUnsent } from '../offline/unsentWrites';
 import { enqueueMutation } from '../offline/writeQueue';
 import {
   disableReminder,
@@ -63,6 +65,13 @@ test('while answers wait to be sent, the reminder names no number: they may be t
   emptyQueue();
   await syncReminder(1, 0);
   expect(body('mistake-daily')).toMatch(/^You have 1 mistake due/);
+
+  // An open deck collects answers before it sends them: the phone may end the app until then.
+  const deck = {};
+  keepUnsent(deck, { ...currentOwner(), url: '/quiz/save-attempts-batch', body: {} });
+  await syncReminder(1, 0);
+  expect(body('mistake-daily')).toMatch(/^Your mistake queue is waiting/);
+  keepUnsent(deck, null);
 });
 
 test('turned on without mistakes, the reminder claims none the next morning', async () => {

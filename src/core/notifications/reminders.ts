@@ -3,6 +3,7 @@ import { displayText } from '../displayText';
 import { listOf } from '../fields';
 import { kv } from '../kv';
 import { queuedFor } from '../offline/queueStore';
+import { unsentFor } from '../offline/unsentWrites';
 import { WRITES } from '../offline/writeRules';
 import { pluralize } from '../pluralize';
 import { REVISION_LADDER } from '../revisionLadder';
@@ -68,9 +69,10 @@ async function scheduleDaily(dueCount: number) {
 }
 
 /** `hasMistakes`: some are due now or later. Without any, there is nothing to remind of. */
-async function updateDaily(dueCount: number, hasMistakes: boolean) {
-  // A queued answer may be to one of the questions that are counted, or make its own due again tomorrow.
-  const isCertain = !queuedFor(WRITES.answers.path).length;
+async function updateDaily(dueCount: number, hasMistakes: boolean, isCopy = false) {
+  // An unsaved answer may be to one of the questions that are counted, or make its own due again tomorrow.
+  const { path } = WRITES.answers;
+  const isCertain = !isCopy && !queuedFor(path).length && !unsentFor(path).length;
   if (hasMistakes) await scheduleDaily(isCertain ? dueCount : 0);
   else if (isCertain) await cancelQuietly(DAILY_ID);
 }
@@ -103,10 +105,17 @@ export async function cancelReminders(): Promise<void> {
   });
 }
 
-/** Updates the daily reminder, whose text says how many mistakes are due if that is certain. */
-export async function syncReminder(dueCount: number, upcomingCount: number): Promise<void> {
+/**
+ * Updates the daily reminder, whose text says how many mistakes are due if that is certain. `isCopy`: the counts are
+ * the phone's copy, which may be older than those of another list.
+ */
+export async function syncReminder(
+  dueCount: number,
+  upcomingCount: number,
+  isCopy = false,
+): Promise<void> {
   await runInTurn(async () => {
-    if (isReminderEnabled()) await updateDaily(dueCount, dueCount + upcomingCount > 0);
+    if (isReminderEnabled()) await updateDaily(dueCount, dueCount + upcomingCount > 0, isCopy);
   });
 }
 

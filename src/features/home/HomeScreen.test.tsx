@@ -291,25 +291,6 @@ test.each([
   sync.mockRestore();
 });
 
-test('Home reads the revisions to remind of once a day, while the phone reminds at all', async () => {
-  const REVISIONS = 'GET /revision-schedule/due';
-  service.answers[REVISIONS] = { body: { success: true, data: {} } };
-  const isOn = jest.spyOn(reminders, 'isReminderEnabled').mockReturnValue(false);
-  signIn();
-  const { unmount } = await openHome();
-  expect(service.count(REVISIONS)).toBe(0);
-
-  unmount();
-  isOn.mockReturnValue(true);
-  await openHome();
-  await pullDown();
-  expect(service.count(REVISIONS)).toBe(1);
-  jest.setSystemTime(Date.now() + 86_400_000);
-  await act(() => jest.advanceTimersByTimeAsync(30_000));
-  expect(service.count(REVISIONS)).toBe(2);
-  isOn.mockRestore();
-});
-
 test('a cached answer that breaks its card breaks no other, and is replaced by a fresh one', async () => {
   const log = jest.spyOn(console, 'error').mockImplementation();
   const quote = (displayDate: unknown) => ({

@@ -1,15 +1,12 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useGetUnreadCountQuery } from '../../api/notificationApi';
 import { useGetDueReviewQuestionsQuery } from '../../api/reviewApi';
-import { readForReminders } from '../../api/revisionScheduleApi';
 import { useGetTotalQuestionCountsQuery } from '../../api/questionsApi';
 import { navigateTo } from '../../core/navigation/navigationRef';
-import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
 import { useCurrentUser } from '../../core/session/useCurrentUser';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
-import { useToday } from '../../core/useToday';
 import { useDockClearance } from '../../overlays/floatingBottom';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { LongScroll } from '../../ui/LongScroll';
@@ -32,16 +29,6 @@ import { otherGroups, practiceGroup } from './tileGroups';
 
 const UNREAD_POLL_MS = 60_000;
 
-/** Reads what the phone reminds of: those who only practise open no other screen that does. */
-function useReminders(isSignedIn: boolean) {
-  useGetDueReviewQuestionsQuery({ limit: 1 }, { skip: !isSignedIn });
-  const dispatch = useThunkDispatch();
-  const today = useToday();
-  useEffect(() => {
-    if (isSignedIn) readForReminders(dispatch);
-  }, [isSignedIn, today, dispatch]);
-}
-
 export function HomeScreen() {
   'use memo'; // Otherwise, each answer renders every widget again.
   const user = useCurrentUser();
@@ -57,7 +44,8 @@ export function HomeScreen() {
     skip: !isSignedIn,
     pollingInterval: UNREAD_POLL_MS,
   });
-  useReminders(isSignedIn);
+  // Its endpoint updates the daily reminder.
+  useGetDueReviewQuestionsQuery({ limit: 1 }, { skip: !isSignedIn });
   useTrackOnMount('app_open');
 
   const language = user?.selectedExam?.language || 'english';
