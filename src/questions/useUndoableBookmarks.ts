@@ -18,15 +18,15 @@ export function useUndoableBookmarks() {
   const { isBookmarked, flip: save } = useItemBookmarks(saves);
   const { flip: remove } = useItemBookmarks(removals);
   const store = useStore<WithMarks>();
-  // What is known about notes ends with a visit to the screen: elsewhere, people write some.
+  // `saved`: the cards saved a moment ago, which have no note yet. Elsewhere in the app, or on another phone, people write
+  // some. On the first visit, the notes that the screen has loaded are known, too.
   const visit = useRef({ isFirst: true, saved: new Set<string>() });
   useFocusEffect(
     useCallback(() => {
-      const endVisit = () => (visit.current = { isFirst: false, saved: new Set() });
-      const stop = onForeground(endVisit);
+      const stop = onForeground(() => visit.current.saved.clear());
       return () => {
         stop();
-        endVisit();
+        visit.current = { isFirst: false, saved: new Set() };
         removals.drainQuietly();
       };
     }, [removals]),
