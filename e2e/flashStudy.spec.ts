@@ -147,6 +147,8 @@ for (const [name, fault] of Object.entries(services)) {
     await page.goBack();
     hinder();
     await button(page, 'Saved').tap();
+    // Flash Notes may have given it a note.
+    await button(page, 'Remove').tap();
     await expect(button(page, 'Save')).toBeVisible();
     await navigate(page, 'FlashNotes');
     await expect(page.getByText('No bookmarked flashcards found.')).toBeVisible();

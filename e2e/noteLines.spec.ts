@@ -189,16 +189,21 @@ test('behind a new horizontal line, a tool takes the words that it cut off, or b
       'Backspace',
       '<h2>🙂 one</h2><p>Writs</p>\n<ul><li>पुढे</li></ul>',
     ],
-    ['one<br>next', 'Backspace', 'oneWrits<p><br></p>next'],
-    ['one<p>next</p>', 'Backspace', 'oneWrits<p>next</p>'],
+    ['<p>one</p><p><br></p><p>next</p>', 'Backspace', '<p>one</p><p>Writs</p><p>next</p>'],
+    ['one<br>next', 'Backspace', 'one<p>Writs</p>next'],
+    ['one<p>next</p>', 'Backspace', 'one<p>Writs</p><p>next</p>'],
     ['<p>one</p>', 'Backspace', '<p>oneWrits</p>'],
   ] as const) {
     const note = await openNote(page, { body });
     await note.caretAfter('one');
     await note.tool('More tools').tap();
     await note.tool('Horizontal line').tap();
-    if (name === 'Backspace') await page.keyboard.press(name);
-    else await note.tool(name).tap();
+    if (name === 'Backspace') {
+      const { body: divided } = await note.saved();
+      for (const key of [name, 'Control+z']) await page.keyboard.press(key);
+      expect((await note.saved()).body).toBe(divided);
+      await page.keyboard.press('Control+y');
+    } else await note.tool(name).tap();
     await page.keyboard.type('Writs');
     expect((await note.saved()).body).toBe(written);
     await expectUndone(page, note, body);

@@ -1,22 +1,12 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback } from 'react';
-import type { BookmarkNote } from '../api/shapes/bookmarks';
+import { useCallback, useRef } from 'react';
+import { useStore } from 'react-redux';
 import type { BookmarkOp } from '../api/shapes/quiz';
 import { onForeground } from '../core/onForeground';
+import { isUnsaved, type WithMarks } from './bookmarkMarks';
 import { confirmCardRemoval } from './confirmCardRemoval';
 import { useAttemptQueue } from './useAttemptQueue';
 import { useItemBookmarks } from './useItemBookmarks';
-
-/** Cards that were saved on this phone and have no note yet. */
-const withoutNote = new Set<string>();
-// While the app was away, notes may have been written on another phone.
-onForeground(() => withoutNote.clear());
-
-const keyOf = ({ userId, questionId }: Pick<BookmarkNote, 'userId' | 'questionId'>) =>
-  `${userId} ${questionId}`;
-
-/** To be called before a note is sent. */
-export const expectNote = (note: BookmarkNote) => withoutNote.delete(keyOf(note));
 
 /**
  * The bookmarks of a screen's cards. With a bookmark, the service deletes the user's own note. So removals are sent
@@ -27,21 +17,39 @@ export function useUndoableBookmarks() {
   const removals = useAttemptQueue();
   const { isBookmarked, flip: save } = useItemBookmarks(saves);
   const { flip: remove } = useItemBookmarks(removals);
-  useFocusEffect(useCallback(() => removals.drainQuietly, [removals]));
+  const store = useStore<WithMarks>();
+  // `saved`: the cards saved a moment ago, which have no note yet. Elsewhere in the app, or on another phone, people write
+  // some. On the first visit, the notes that the screen has loaded are known, too.
+  const visit = useRef({ isFirst: true, saved: new Set<string>() });
+  useFocusEffect(
+    useCallback(() => {
+      const stop = onForeground(() => visit.current.saved.clear());
+      return () => {
+        stop();
+        visit.current = { isFirst: false, saved: new Set() };
+        removals.drainQuietly();
+      };
+    }, [removals]),
+  );
 
   return {
     isBookmarked,
-    /** `note`: the user's own on a saved card; undefined if it isn't known. */
-    flip(op: BookmarkOp, asLoaded: boolean | undefined, note: string | undefined): void {
-      const isThis = ({ questionId }: BookmarkOp) => questionId === op.questionId;
-      if (removals.pending().bookmarkOps.some(isThis)) return remove(op, asLoaded);
-      if (isBookmarked(op.questionId, asLoaded)) {
-        const isKnown = note !== undefined || withoutNote.has(keyOf(op));
-        const notes = note?.trim() ? 1 : 0;
-        return confirmCardRemoval(1, isKnown ? notes : undefined, () => remove(op, asLoaded));
+    /** `note`: the user's own on a saved card, as the screen has loaded it; undefined if it isn't known. */
+    flip(op: BookmarkOp, asLoaded: boolean | undefined, note?: string): void {
+      const id = op.questionId;
+      const { isFirst, saved } = visit.current;
+      if (removals.pending().bookmarkOps.some(({ questionId }) => questionId === id)) {
+        return remove(op, asLoaded);
+      }
+      if (isBookmarked(id, asLoaded)) {
+        const isKnown = saved.has(id) || op.itemType === 'mcq' || (isFirst && note === '');
+        return confirmCardRemoval(1, isKnown ? 0 : note ? 1 : undefined, () => {
+          // Meanwhile, the service may have told that another phone has removed it: a flip would save it again.
+          if (!isUnsaved(store.getState(), id)) remove(op, asLoaded);
+        });
       }
       // If that isn't known, it may have been saved before, with a note.
-      if (asLoaded !== undefined) withoutNote.add(keyOf(op));
+      if (asLoaded !== undefined) saved.add(id);
       save(op, asLoaded);
       saves.drainQuietly();
       // Resends what neither the service nor a full phone has taken.

@@ -138,44 +138,27 @@ test('a flash card that is removed and saved again keeps its note', async () => 
   expect(note()).toBe('Five judges');
 });
 
-interface Elsewhere {
-  /** As Flash Notes does it. */
-  writeNote: () => Promise<unknown>;
-  setAppState: (state: 'background' | 'active') => void;
-}
-
-test.each<[string, happen: (elsewhere: Elsewhere) => unknown]>([
-  ['a note was written on it', ({ writeNote }) => writeNote()],
-  [
-    'the app was left, and perhaps another phone used',
-    ({ setAppState }) => {
-      setAppState('background');
-      setAppState('active');
-    },
-  ],
-])(
-  'a flash card that was just saved is removed at once, but after a question once %s',
-  async (_, happen) => {
+test.each(['the screen', 'the app'])(
+  'a flash card that was just saved is removed at once, but after a question once %s was left, where it may have got a note',
+  async (left) => {
     const { fakeAppState } = await import('../../../../jest/appState');
     const { currentDialog, dialog } = await import('../../../core/dialog');
     const setAppState = fakeAppState();
     await app.signIn();
-    const card = await deal('flashcard');
-    const { useCardNotes } = await import('../../revise/saved/flashCards/useCardNotes');
-    const list = { change: () => {} } as never;
-    const { result: saveNote } = app.renderHook(() => useCardNotes(list), app);
-    const entry = { question: { _id: (card.payload as { cardId: string }).cardId } } as never;
-
-    const { press, isSaved, leave, comeBack } = await openCard(card);
+    const { press, isSaved, leave, comeBack } = await openCard(await deal('flashcard'));
     press();
     await until(() => bookmarks().length > 0);
-    leave();
-    comeBack();
     press();
     await until(() => !isSaved());
     press();
 
-    await happen({ writeNote: () => saveNote.current(entry, 'Five judges'), setAppState });
+    if (left === 'the app') {
+      setAppState('background');
+      setAppState('active');
+    } else {
+      leave();
+      comeBack();
+    }
     press();
     expect(currentDialog()?.message).toBe('If you wrote a note on it, this deletes the note, too.');
     await jest.advanceTimersByTimeAsync(1_000);

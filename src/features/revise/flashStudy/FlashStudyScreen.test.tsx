@@ -134,6 +134,51 @@ test.each([
   },
 );
 
+test.each([
+  ['dealt from Home', { preloadedCards: cardsOf(2) }, 'Save'],
+  ['of a subtopic', subtopic, 'Saved'],
+])(
+  'in a deck %s, a saved card may have got a note once the deck was left',
+  async (_, params, name) => {
+    if (name === 'Saved') saved.add('card-1');
+    open(params);
+    fireEvent.press(await screen.findByRole('button', { name }));
+    // Removed without a question, a card is saved again.
+    if (name === 'Saved') press('Save');
+    await leaveAndReturn();
+    press('Saved');
+    expect(currentDialog()?.message).toBe('If you wrote a note on it, this deletes the note, too.');
+    dialog.close();
+  },
+);
+
+test('a card that another phone has removed while the question was open is not saved again', async () => {
+  let answer = () => {};
+  const list = new Promise<void>((resolve) => (answer = resolve));
+  open(subtopic, {
+    answers: {
+      [LIST]: async () => {
+        await list;
+        return { body: { success: true, data: [], total: 0, totalPages: 0 } };
+      },
+    },
+  });
+  act(() =>
+    phone.store.dispatch(setMarks({ 'card-1': { isBookmarked: true, markedAt: Date.now() - 1 } })),
+  );
+  fireEvent.press(await screen.findByRole('button', { name: 'Saved' }));
+  const { onConfirm } = currentDialog()!;
+  await act(async () => answer());
+  await screen.findByRole('button', { name: 'Save' });
+  await act(async () => {
+    onConfirm!();
+    dialog.close();
+  });
+  expect(button('Save')).toBeTruthy();
+  await leaveAndReturn();
+  expect(phone.service.count(FLIP)).toBe(0);
+});
+
 test('while the saved cards are unknown, a card that is saved waits until the service has told them', async () => {
   saved.add('card-1');
   const answers = { [LIST]: { status: 500 } };
@@ -223,15 +268,13 @@ test.each([
 ])('in a deck of %s, a removal is sent only when the screen is left', async (_, params) => {
   saved.add('card-1');
   open(params);
-  const removed = async () => {
-    fireEvent.press(await screen.findByRole('button', { name: 'Saved' }));
-    expect(button('Save')).toBeTruthy();
-  };
-  await removed();
+  fireEvent.press(await screen.findByRole('button', { name: 'Saved' }));
   press('Save');
   await leaveAndReturn();
   expect(phone.service.count(FLIP)).toBe(0);
-  await removed();
+  fireEvent.press(await screen.findByRole('button', { name: 'Saved' }));
+  act(() => void currentDialog()!.onConfirm!());
+  dialog.close();
   await leaveAndReturn();
   await waitFor(() => expect(saved.size).toBe(0));
   press('Save');

@@ -61,9 +61,9 @@ export function useSavedCards(
 
   function toggle(card: FlashCard) {
     if (!card._id || removing.has(card._id)) return;
-    const note = textOf(card._flashMeta?.note ?? list?.ids.get(card._id));
-    const isNoteKnown = !needsList || list !== undefined;
-    flip(createCardBookmarkOp(card, deck, user), asLoaded(card), isNoteKnown ? note : undefined);
+    const { _flashMeta: saved } = card;
+    const note = saved ? textOf(saved.note) : list?.ids.get(card._id);
+    flip(createCardBookmarkOp(card, deck, user), asLoaded(card), note?.trim());
   }
 
   return {

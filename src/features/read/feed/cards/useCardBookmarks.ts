@@ -29,10 +29,6 @@ export function useCardBookmarks() {
 
   return {
     isSaved: (item: QuestionOrFlashCard) => isBookmarked(itemIdOf(item), asDealt(item)),
-    toggle(item: QuestionOrFlashCard) {
-      // The Feed isn't told the notes on flash cards. Questions have none.
-      const note = item.type === 'mcq' ? '' : undefined;
-      flip(bookmarkOp(item, user), asDealt(item), note);
-    },
+    toggle: (item: QuestionOrFlashCard) => flip(bookmarkOp(item, user), asDealt(item)),
   };
 }

@@ -7,7 +7,6 @@ import type { ApiError } from '../../../../core/requests/types';
 import { userId } from '../../../../core/session/authSlice';
 import { currentUserId } from '../../../../core/session/session';
 import { useCurrentUser } from '../../../../core/session/useCurrentUser';
-import { expectNote } from '../../../../questions/useUndoableBookmarks';
 import type { PagedRows } from '../pagedRows';
 import { itemIdOf, type BookmarkEntry } from '../useBookmarkedRows';
 
@@ -31,7 +30,6 @@ export function useCardNotes(list: PagedRows<BookmarkEntry>) {
     if (!entry.question._id) return GONE;
     const id = itemIdOf(entry);
     const change = { userId: user, questionId: id, note, itemType: 'flashcard' } as const;
-    expectNote(change);
     const { error } = await outcomeOf(() => update(change));
     if (error) return error;
     // The next user's list can have the same card, which must not get this note.

@@ -8,7 +8,7 @@ import { select, selectedRange } from './selection';
 const LINE = '<p><br></p>';
 
 /** Both edges of a text. `line` is the empty line there: the toolbar may have made it a heading, or aligned it. */
-const TOP = {
+export const TOP = {
   outermost: 'firstChild',
   next: 'nextSibling',
   position: 'afterbegin',
@@ -23,7 +23,7 @@ const BOTTOM = {
 type Edge = typeof TOP | typeof BOTTOM;
 
 /** The outermost node that shows something: copied pages have many empty ones behind a table. */
-function firstVisible(from: Node | null, edge: Edge): Node | undefined {
+export function firstVisible(from: Node | null, edge: Edge): Node | undefined {
   for (let node = from; node; node = node[edge.next]) {
     const isVisible =
       node instanceof HTMLTableElement

@@ -1,8 +1,9 @@
 import { element } from '../../../../../components/study/reader/page/element';
-import { isAround, lastShown, shownFrom } from './lines';
+import { firstVisible, TOP } from './edgeLines';
 import { text } from './page';
 import { selectedRange } from './selection';
 import { blockAround, isBlock } from './separateTexts';
+import { takeStep } from './steps';
 
 /** Whether words follow on the line in which a range ends. */
 function isBeforeWords({ endContainer, endOffset }: Range): boolean {
@@ -31,16 +32,17 @@ export function insertHorizontalLine(): void {
 }
 
 /**
- * To be called before a Backspace. Behind a horizontal line that it deletes, the browser would leave the caret in front of
- * the next words: it gets an empty line.
+ * Behind a horizontal line, Backspace replaces it by an empty line: the browser would leave the caret in front of the next
+ * words. False if there are none.
  */
-export function keepOffNextWords(): void {
+export function replaceByEmptyLine(): boolean {
   const { startContainer, startOffset: at = 0, collapsed } = selectedRange() ?? {};
-  const { childNodes } = text;
-  if (!collapsed || startContainer !== text || childNodes[at - 1]?.nodeName !== 'HR') return;
-  const above = lastShown([...childNodes].slice(0, at - 1));
-  const below = shownFrom(childNodes[at] ?? null);
-  // The caret stays in an empty line, and returns to words above that have no paragraph.
-  if (!below || below.nodeName === 'BR' || (above && !isAround(above) && isAround(below))) return;
-  document.execCommand('insertHTML', false, '<p><br></p>');
+  const parts = [...text.childNodes];
+  if (!collapsed || startContainer !== text || parts[at - 1]?.nodeName !== 'HR') return false;
+  const next = firstVisible(parts[at] ?? null, TOP);
+  if (!next || next.nodeName === 'BR') return false;
+  const line = element('p', '', element('br'));
+  parts[at - 1] = line;
+  takeStep(new Map([[text, parts]]), () => [line, 0, line, 0]);
+  return true;
 }

@@ -30,14 +30,14 @@ export const isAround = (node?: Node | null): node is HTMLElement =>
 
 export const lastOf = <Item>(items: Item[]): Item | undefined => items[items.length - 1];
 
-export function lastShown(nodes: ChildNode[]): ChildNode | undefined {
+function lastShown(nodes: ChildNode[]): ChildNode | undefined {
   let at = nodes.length - 1;
   while (isBlank(nodes[at])) at--;
   return nodes[at];
 }
 
 /** The first node from this one on that is more than blanks. */
-export function shownFrom(node: ChildNode | null): ChildNode | null {
+function shownFrom(node: ChildNode | null): ChildNode | null {
   let next = node;
   while (isBlank(next)) next = next!.nextSibling;
   return next;

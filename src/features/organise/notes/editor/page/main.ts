@@ -8,7 +8,7 @@ import './copying';
 import './pasting';
 import { popup, showPopupSoon } from './highlights';
 import { addEdgeLines } from './edgeLines';
-import { keepOffNextWords } from './horizontalLine';
+import { replaceByEmptyLine } from './horizontalLine';
 import { closeLinkDialog, linkDialog } from './linkDialog';
 import { linkOffer } from './links';
 import { markSpoken, pauseMarking } from './marking';
@@ -61,7 +61,7 @@ text.addEventListener('input', afterEdit);
 text.addEventListener('beforeinput', (input) => {
   pauseMarking();
   if (input.inputType === 'insertParagraph' && leaveBlock()) input.preventDefault();
-  if (input.inputType === 'deleteContentBackward') keepOffNextWords();
+  if (input.inputType === 'deleteContentBackward' && replaceByEmptyLine()) input.preventDefault();
 });
 document.addEventListener('selectionchange', () => {
   rememberSelection();
