@@ -61,7 +61,7 @@ test.each<[what: string, accepted: string, steps: string]>([
   [
     'a busy phone hears late of the first',
     '+-',
-    '400 back, 0 tap, 450 wait, 1200 answer, 1450 tap',
+    '2000 back, 0 tap, 2050 wait, 2800 answer, 3050 tap',
   ],
   ['a tap on something else', '++', '0 tap, 50 wait, 1200 answer, 1210 elsewhere'],
   [

@@ -1,12 +1,8 @@
-import { clampBetween } from './clampBetween';
-
 /** So soon after a press, or after the answer to it was drawn, a tap there is still meant for what was there before. */
 const TOO_SOON_MS = 300;
 const SAME_SPOT_PX = 24;
 /** What begins to wait so soon after a press, or after an answer to it, was caused by it: a slow phone draws it late. */
 const CAUSED_MS = 1_000;
-/** A touch can't be delivered later: if it seems so, the clocks differ after all. */
-const MOST_DELAY_MS = 500;
 
 /** What a press has in its `nativeEvent`. */
 interface Touch {
@@ -60,11 +56,9 @@ export function acceptPress(event?: { nativeEvent?: Touch }, repeats = false): b
 export function startWaiting(): () => void {
   const press = last;
   if (!press) return () => {};
-  const passed = () => performance.now() - press.acceptedAt;
-  if (passed() > press.answeredAfter + CAUSED_MS) return () => {};
+  if (performance.now() - press.acceptedAt > press.answeredAfter + CAUSED_MS) return () => {};
   return () => {
-    const delay = clampBetween(press.acceptedAt - press.at, 0, MOST_DELAY_MS);
-    press.answeredAfter = delay + passed();
+    press.answeredAfter = performance.now() - Math.min(press.at, press.acceptedAt);
   };
 }
 

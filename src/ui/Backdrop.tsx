@@ -18,7 +18,7 @@ interface BackdropProps {
  * its `testID`.
  */
 export function Backdrop({ className, onPress, visible = true }: BackdropProps) {
-  // In a browser, the layer covers the page until it has faded out.
+  // In a browser, people see the page below only once the layer has faded out.
   useWaiting(!visible);
   const openedAt = useRef(0);
   useEffect(() => {
