@@ -2,7 +2,8 @@ import { fireEvent } from '@testing-library/react-native';
 
 type Control = Parameters<typeof fireEvent.press>[0];
 
-let time = 0;
+// Touches have the clock of `performance.now`.
+let time = performance.now();
 
 /**
  * A finger's tap, by default long after all that has happened. All hit one spot of the screen; a mere `fireEvent.press` has
