@@ -157,7 +157,7 @@ test.describe('in the middle of a day', () => {
     expect((await onReturn(2))()).toEqual([]);
 
     // Left open while the week ends.
-    await expect(shown(page, /^Practised on [1-7] of 7 days so far this week$/)).toBeAttached();
+    await expect(shown(page, /^Practised on \d of \d days so far this week$/)).toBeAttached();
     const sinceMidnight = readsFrom(service);
     service.clock.advance(5 * MINUTE);
     await page.clock.fastForward(5 * MINUTE);

@@ -27,7 +27,8 @@ test('ticks, plan and practice go on when the syllabus comes anew with other ids
   page,
   service,
 }) => {
-  const noon = noonOf(Date.now());
+  // A Wednesday: the plan has no work for Sundays.
+  const noon = noonOf(Date.UTC(2026, 11, 23));
   service.clock.set(noon);
   const { token } = await openSession(service, service.accounts[0]);
   const bank = createBank({ ...content!, subjects, papers: [] });

@@ -433,8 +433,6 @@ const president: SampleSubTopic = {
         'Vice-President of India',
       ],
       answer: 'Vice-President of India',
-      // A word processor's hyphen.
-      stored: { answerIndex: undefined, answer: 'Vice\u2011President of India' },
       explanation:
         'Article 56 names the Vice-President, who then informs the Speaker of the Lok Sabha. The Vice-President in turn resigns to the President.',
     },

@@ -84,6 +84,8 @@ const typedLists: SampleSubTopic = {
       explanation: 'The Lion Capital of Ashoka was found at Sarnath near Varanasi.',
       difficulty: 'EASY',
       type: 'MATCH',
+      // A word processor's hyphens.
+      stored: { answerIndex: undefined, answer: 'A\u2011iii, B\u2011i, C\u2011ii' },
     },
     {
       question:
