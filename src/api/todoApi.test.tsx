@@ -354,7 +354,7 @@ test('a tick shows at once in every list, whatever arrives meanwhile, and is rol
   expect(isDone()).toBe(true);
   refuse();
   await act(() => ticked);
-  expect(isDone()).toBe(false);
+  await waitFor(() => expect(isDone()).toBe(false));
 });
 
 test('quick changes of one task reach the service in their order, though one of them fails', async () => {

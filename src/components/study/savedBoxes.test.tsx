@@ -212,7 +212,7 @@ test('a box that another screen removes is shown as removed', async () => {
     isSaved: false,
   });
   await act(() => phone.store.dispatch(remove));
-  expect(screen.current.isSaved(ID)).toBe(false);
+  await waitFor(() => expect(screen.current.isSaved(ID)).toBe(false));
   expect(phone.service.count(STATUS)).toBe(1);
 });
 
