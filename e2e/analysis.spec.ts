@@ -107,8 +107,8 @@ test.describe('in the middle of a day', () => {
     page,
     service,
   }) => {
-    const daysLeft = (7 - new Date().getUTCDay()) % 7;
-    const sunday = noonOf(Date.now()) + daysLeft * DAY;
+    // Never today: this week's first days may lie before the first answer, and wouldn't count.
+    const sunday = noonOf(Date.now()) + (7 - new Date().getUTCDay()) * DAY;
     await start(page, service, sunday + 11.75 * HOUR);
     await page.goto('/');
     await tab(page, 'Home').click();
@@ -157,7 +157,7 @@ test.describe('in the middle of a day', () => {
     expect((await onReturn(2))()).toEqual([]);
 
     // Left open while the week ends.
-    await expect(shown(page, /^Practised on \d of \d days so far this week$/)).toBeAttached();
+    await expect(shown(page, /^Practised on [1-7] of 7 days so far this week$/)).toBeAttached();
     const sinceMidnight = readsFrom(service);
     service.clock.advance(5 * MINUTE);
     await page.clock.fastForward(5 * MINUTE);
