@@ -9,7 +9,6 @@ const app = {
   testEnvironment: './jest/phoneEnvironment.js',
   resolver: 'react-native-worklets/jest/resolver',
   setupFiles: ['react-native-gesture-handler/jestSetup', './jest/setup.ts'],
-  setupFilesAfterEnv: ['./jest/keptKeys.ts'],
   moduleNameMapper: {
     '\\.css$': '<rootDir>/jest/empty.js',
     // Its modules are in a format that Jest doesn't run.

@@ -1,5 +1,4 @@
 import { useSyncExternalStore } from 'react';
-import { EXAM_KEYS } from '../core/examKeys';
 import { recordsOf } from '../core/fields';
 import { kv, trySet, tryStore } from '../core/kv';
 import { createListeners } from '../core/listeners';
@@ -30,7 +29,7 @@ const MAX_PRACTISED = 50;
 const listeners = createListeners();
 
 /** Runs while answers are being sent: a store that fails must not stop them. */
-const readPractised = () => tryStore(() => kv.getRecords<Practised>(EXAM_KEYS.dailyQuizzes)) ?? [];
+const readPractised = () => tryStore(() => kv.getRecords<Practised>('pl-daily-quizzes-v1')) ?? [];
 
 /** Call with each status of the daily quiz: the phone keeps its window for times offline. */
 export function noteWindow(status: Partial<Status> | undefined): void {
@@ -55,7 +54,7 @@ const keyOf = ({ window, subject, isTest }: Practised) => `${window} ${isTest} $
 function savePractised(latest: Map<string, Practised>): void {
   if (!latest.size) return;
   const others = readPractised().filter((one) => !latest.has(keyOf(one)));
-  kv.setJSON(EXAM_KEYS.dailyQuizzes, [...latest.values(), ...others].slice(0, MAX_PRACTISED));
+  kv.setJSON('pl-daily-quizzes-v1', [...latest.values(), ...others].slice(0, MAX_PRACTISED));
   listeners.call();
 }
 

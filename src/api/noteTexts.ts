@@ -5,6 +5,7 @@ import { storeMakingRoom } from '../core/offline/storeMakingRoom';
 import { isInDoubt } from '../core/requests/failureMessage';
 import { outcomeOf, type Outcome } from '../core/requests/outcome';
 import { isDeletedUser } from '../core/session/deletedUsers';
+import { recordKey } from '../core/session/ownRecords';
 import { currentUserId } from '../core/session/session';
 import { fingerprint, ownFingerprints } from './noteFingerprints';
 
@@ -69,7 +70,7 @@ export interface Rename {
 export const renames = new Set<Rename>();
 export const renamesOf = (id: string): Rename[] => [...renames].filter((one) => one.id === id);
 
-const keyOf = (userId: string) => `pl-note-texts-v1@${userId}`;
+const keyOf = (userId: string) => recordKey('pl-note-texts-v1', userId);
 
 /** Returns the same object until a text changes. */
 export function noteTextsOf(userId: string): NoteTexts {

@@ -1,5 +1,4 @@
 import { useMemo, useSyncExternalStore } from 'react';
-import { EXAM_KEYS } from '../core/examKeys';
 import { listOf } from '../core/fields';
 import { kv, trySet } from '../core/kv';
 import { createListeners } from '../core/listeners';
@@ -17,7 +16,7 @@ export interface NotesOutline {
   etag?: string | null;
 }
 
-const KEY = EXAM_KEYS.notesOutline;
+const KEY = 'pl-notes-outline-v1';
 const listeners = createListeners();
 
 /** The notes of a tree, in folders and below other notes too. */

@@ -4,7 +4,6 @@ import { Provider } from 'react-redux';
 import { openStore } from '../../jest/openStore';
 import { sendQueuedWrite } from '../app/sendQueuedWrite';
 import { addDays, localDateKey } from '../core/dates';
-import { EXAM_KEYS } from '../core/examKeys';
 import { kv } from '../core/kv';
 import { currentOwner } from '../core/offline/queueStore';
 import { queueWrite } from '../core/offline/unsentWrites';
@@ -159,12 +158,12 @@ test.each([
     'the first answers after midnight',
     () => {
       const date = addDays(localDateKey(), -1);
-      kv.setJSON(EXAM_KEYS.reviewBaseline, { date, mistakes: 90, fading: 0, revisions: 0 });
+      kv.setJSON('pl-today-review-baseline', { date, mistakes: 90, fading: 0, revisions: 0 });
     },
   ],
   [
     'what an earlier version has noted',
-    () => kv.setJSON(EXAM_KEYS.reviewBaseline, { date: localDateKey(), baseline: 90 }),
+    () => kv.setJSON('pl-today-review-baseline', { date: localDateKey(), baseline: 90 }),
   ],
 ])('counted before they are sent: %s', async (_, prepare) => {
   const app = openApp();
@@ -188,9 +187,9 @@ test('the count of one user isn’t used for the next one', async () => {
   const late = app.store.dispatch(getDueReviewQuestions.initiate({ limit: 1 }, FORCE_REFETCH));
   await passed();
   app.signIn('b');
-  expect(kv.getJSON(EXAM_KEYS.reviewBaseline)).toBeNull();
+  expect(kv.getJSON('pl-today-review-baseline')).toBeNull();
   count();
   await late;
-  expect(kv.getJSON(EXAM_KEYS.reviewBaseline)).toBeNull();
+  expect(kv.getJSON('pl-today-review-baseline')).toBeNull();
   await app.close();
 });

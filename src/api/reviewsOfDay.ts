@@ -1,6 +1,5 @@
 import { isAnyOf, type Middleware, type ThunkDispatch, type UnknownAction } from '@reduxjs/toolkit';
 import { localDateKey } from '../core/dates';
-import { EXAM_KEYS } from '../core/examKeys';
 import { isRecord, listOf, recordsOf } from '../core/fields';
 import { kv, tryStore } from '../core/kv';
 import { isOnline } from '../core/offline/connectivity';
@@ -73,7 +72,7 @@ interface Day extends Counts {
 }
 
 function readDay(day: string): Day {
-  const stored = tryStore(() => kv.getJSON<Day & { date: string }>(EXAM_KEYS.reviewBaseline));
+  const stored = tryStore(() => kv.getJSON<Day & { date: string }>('pl-today-review-baseline'));
   return isRecord(stored) && stored.date === day ? stored : {};
 }
 
@@ -85,7 +84,7 @@ function noteCount(kind: Kind, due: number, isUpToDate: boolean): void {
   // What has fallen due meanwhile is added to what is done. If 8 of 12 were answered here and 15 more have fallen due,
   // 19 are due now, and all are 27.
   const all = Math.max(before, due + (isUpToDate ? Math.max(known, sent?.[kind] ?? 0) : 0));
-  kv.setJSON(EXAM_KEYS.reviewBaseline, {
+  kv.setJSON('pl-today-review-baseline', {
     ...{ ...day, date, [kind]: all },
     done: { ...done, [kind]: Math.max(known, all - due) },
   });
@@ -109,7 +108,7 @@ export function noteReviewed({
     const date = localDateKey();
     const day = readDay(date);
     const sent = { ...day.sent, [kind]: (day.sent?.[kind] ?? 0) + 1 };
-    kv.setJSON(EXAM_KEYS.reviewBaseline, { ...day, date, sent });
+    kv.setJSON('pl-today-review-baseline', { ...day, date, sent });
   }
 }
 

@@ -21,7 +21,7 @@ const STORED = [
   'rtkq.snapIndex.v1',
   'study-dock-pos',
   'syllabusTracker:default:expanded',
-];
+] as const;
 
 test.each([
   ['a list with nothing in it', [null]],

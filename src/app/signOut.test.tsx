@@ -242,7 +242,7 @@ test.each([
     answer(1);
     saveNoteText(id, 'a', { name: 'Mine', body: 'words' }, {});
     saveDraft(id, 'habit', '', 'Up at five');
-    const key = `pl-test-resume-weekly@${id}`;
+    const key = `pl-test-resume-weekly@${id}` as const;
     kv.set(key, '{}');
     raiseBest('pl-arena-run-best-sprint', 900);
     kv.set(phaseKey(), '{}');
@@ -291,7 +291,7 @@ test('a deletion that nobody can confirm keeps everything until the service can 
   const { currentDialog } = await import('../core/dialog');
   const { kv } = await import('../core/kv');
   const id = userId();
-  const key = `pl-test-resume-weekly@${id}`;
+  const key = `pl-test-resume-weekly@${id}` as const;
   kv.set(key, '{}');
   service.faults.add({ path: ACCOUNT, loseAnswer: true });
   // The current user can be read once, before the deletion.

@@ -4,6 +4,7 @@ import { createListeners } from './listeners';
 import { isSameContent, mergeField } from './mergeField';
 import { storeMakingRoom } from './offline/storeMakingRoom';
 import { isDeletedUser } from './session/deletedUsers';
+import { recordKey } from './session/ownRecords';
 
 // The text in a form exists nowhere else until it is saved. The phone keeps it as its user's draft until the
 // service has it or "Discard" is pressed: closing the form, signing out or ending the app loses nothing.
@@ -45,8 +46,7 @@ const guestDrafts = new Map<string, Drafts>();
 /** Called when text of a sent draft is still unsaved and its form was reopened meanwhile, without that text. */
 export const draftRestored = createListeners<[userId: string, formKey: string]>();
 
-/** Ends with the user's identifier: the deletion of an account finds its drafts by that. */
-const keyOf = (userId: string, formKey: string) => `pl-words:${formKey}@${userId}`;
+const keyOf = (userId: string, formKey: string) => recordKey(`pl-words:${formKey}`, userId);
 
 /** A form that holds a text alone has one field. */
 const fieldsOf = (words: unknown) =>

@@ -1,7 +1,7 @@
 import { DEFAULT_DATA_NAME } from './config';
-import { EXAM_KEYS } from './examKeys';
 import { kv, tryStore } from './kv';
 import { storeMakingRoom } from './offline/storeMakingRoom';
+import { EXAM_KEYS } from './storedKeys';
 
 /** The chosen exam. The service may add fields to a user's copy; they stay in the record. */
 export interface ExamContext {
@@ -69,7 +69,7 @@ export const readActiveDataName = (): string =>
   tryStore(() => kv.getString(ACTIVE_DATA_NAME_KEY)) ?? '';
 
 export function purgeTenantScopedStorage(): void {
-  for (const key of Object.values(EXAM_KEYS)) tryStore(() => kv.delete(key));
+  for (const key of EXAM_KEYS) tryStore(() => kv.delete(key));
 }
 
 /** Records the exam in use. If it replaces another one, deletes the data in `EXAM_KEYS` and returns true. */

@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
 import { kv, trySet, tryStore } from './kv';
+import type { StoredKey } from './storedKeys';
 
 /** State that the phone stores, so that the next visit begins with it. `write` must be a stable function. */
 export function useStored<Value>(
-  key: string,
+  key: StoredKey,
   read: (stored: string | null) => Value,
   write: (value: Value) => string = String,
 ) {
@@ -11,3 +12,9 @@ export function useStored<Value>(
   useEffect(() => void trySet(key, write(value)), [key, write, value]);
   return [value, setValue] as const;
 }
+
+const isOne = (stored: string | null) => stored === '1';
+const oneOrZero = (isOn: boolean) => (isOn ? '1' : '0');
+
+/** A stored switch, which is off at first. */
+export const useStoredFlag = (key: StoredKey) => useStored(key, isOne, oneOrZero);

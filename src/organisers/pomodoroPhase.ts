@@ -3,7 +3,7 @@ import { createSharedFlag } from '../core/createSharedFlag';
 import { addDays, parseYMD } from '../core/dates';
 import { isRecord } from '../core/fields';
 import { parseJSON } from '../core/parseJSON';
-import { currentUserId } from '../core/session/session';
+import { recordKey } from '../core/session/ownRecords';
 import { liveSeconds } from './focusTimer';
 
 // The service has one timer, which runs until it is stopped. Only this phone knows that the timer is a pomodoro
@@ -15,7 +15,7 @@ import { liveSeconds } from './focusTimer';
 export const screenEndsPhase = createSharedFlag();
 
 /** Contains the user id: the phase must not change the times of the next user. */
-export const phaseKey = (): string => `focus-pomodoro@${currentUserId()}`;
+export const phaseKey = () => recordKey('focus-pomodoro');
 
 export interface SavedPhase {
   minutes: number;

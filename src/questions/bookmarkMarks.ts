@@ -5,11 +5,10 @@ import {
   type UnknownAction,
 } from '@reduxjs/toolkit';
 import { DAY_MS } from '../core/dates';
-import { EXAM_KEYS } from '../core/examKeys';
 import { kv, tryStore } from '../core/kv';
 import { baseApi } from '../core/requests/baseApi';
 
-const BOOKMARK_MARKS_KEY = EXAM_KEYS.bookmarkMarks;
+const BOOKMARK_MARKS_KEY = 'pl-bookmark-marks-v1';
 /** As long as decks are cached for offline use: a cached deck still has the bookmarks from before the flips. */
 const LIFETIME_MS = 30 * DAY_MS;
 

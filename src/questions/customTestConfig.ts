@@ -1,8 +1,7 @@
-import { EXAM_KEYS } from '../core/examKeys';
 import { isRecord, textsOf } from '../core/fields';
 import { kv } from '../core/kv';
 
-const KEY = EXAM_KEYS.customTest;
+const KEY = 'pl-custom-test-config';
 
 /** The choices for a custom test, which several screens read and write. They are stored under these names. */
 export interface CustomTestConfig {

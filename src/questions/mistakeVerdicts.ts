@@ -1,7 +1,6 @@
-import { EXAM_KEYS } from '../core/examKeys';
 import { kv } from '../core/kv';
 
-export const MISTAKES_VERDICTS_KEY = EXAM_KEYS.mistakeVerdicts;
+export const MISTAKES_VERDICTS_KEY = 'pl-mistakes-verdicts';
 
 /** By question id: whether its first answer in the last mistake session was right, and no guess. */
 export type MistakesVerdicts = Record<string, boolean>;

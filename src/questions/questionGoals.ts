@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { kv, trySet } from '../core/kv';
 import { createListeners } from '../core/listeners';
+import type { StoredKey } from '../core/storedKeys';
 
 // How many questions the user wants to answer. The goals belong to the phone, not to who is signed in.
 
@@ -12,7 +13,7 @@ const WEEKLY = 'pl-study-plan-weekly-goal-v1';
 
 const listeners = createListeners();
 
-function save(key: string, goal: number): void {
+function save(key: StoredKey, goal: number): void {
   trySet(key, String(goal));
   listeners.call();
 }

@@ -1,9 +1,8 @@
 import type { Question } from '../api/shapes/questions';
 import { DAY_MS } from '../core/dates';
-import { EXAM_KEYS } from '../core/examKeys';
 import { kv, tryStore } from '../core/kv';
 
-export const QUIZ_SESSIONS_KEY = EXAM_KEYS.quizSessions;
+export const QUIZ_SESSIONS_KEY = 'pl-quiz-sessions-v1';
 const LIFETIME_MS = 7 * DAY_MS;
 const MOST_SESSIONS = 10;
 

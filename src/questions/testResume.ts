@@ -4,6 +4,7 @@ import { kv, tryStore } from '../core/kv';
 import { storeMakingRoom } from '../core/offline/storeMakingRoom';
 import { currentOwner } from '../core/offline/queueStore';
 import { clampBetween } from '../core/clampBetween';
+import type { StoredKey } from '../core/storedKeys';
 import { dropStaleTests, dropTest, keepDeck, type TestDeck } from './unfinishedTests';
 
 /** How long a test was on the screen, in milliseconds. */
@@ -34,7 +35,7 @@ export interface TestResume extends Omit<TestProgress, 'flags'> {
 export const NO_TIME: TestTime = { total: 0, byQuestion: {} };
 
 /** Stores an unfinished test under `key`; if `deck` is given, its questions too. */
-export function createResumeRecord(key: string, deck?: TestDeck) {
+export function createResumeRecord(key: StoredKey, deck?: TestDeck) {
   const storedText = () => tryStore(() => kv.getString(key));
   // Read now: the user may be signed out before the last write.
   const { dataName } = currentOwner();

@@ -3,6 +3,7 @@ import { djb2 } from '../core/hash';
 import { kv, storage, tryStore } from '../core/kv';
 import { storeMakingRoom } from '../core/offline/storeMakingRoom';
 import { currentOwner } from '../core/offline/queueStore';
+import type { StoredKey } from '../core/storedKeys';
 import type { TestResume } from './testResume';
 
 // The storage keys of unfinished tests. Tests outlive a sign-out, so each key ends in its user's id.
@@ -32,7 +33,7 @@ export function resumeKey(
   userId: string,
   questions: Question[] = [],
   part = '',
-): string {
+): StoredKey {
   // Decks of these kinds share a `subTopicId` and can share questions: a hash tells them apart.
   const isHashed = isDealtKind(subTopicId) || subTopicId === 'daily-test';
   // `part`: a test of only the wrong questions would overwrite one of the whole subtopic.
@@ -40,9 +41,11 @@ export function resumeKey(
   return `${RESUME}${subTopicId || title}${suffix && `-${suffix}`}${userId && `@${userId}`}`;
 }
 
-export function dropTest(key: string): void {
+const deckKey = (key: StoredKey) => `${DECK}${key.slice(RESUME.length)}` as const;
+
+export function dropTest(key: StoredKey): void {
   tryStore(() => kv.delete(key));
-  tryStore(() => kv.delete(key.replace(RESUME, DECK)));
+  tryStore(() => kv.delete(deckKey(key)));
 }
 
 /**
@@ -53,7 +56,7 @@ const MOST_HASHED = 10;
 
 /** The user's tests under such keys, the newest first. */
 function hashedTests(userId: string) {
-  const tests = storage.getAllKeys().flatMap((key) => {
+  const tests = (storage.getAllKeys() as StoredKey[]).flatMap((key) => {
     const [, kind = '', owner] = HASHED_KEY.exec(key) ?? [];
     if (owner !== userId || !(isDealtKind(kind) || kind === 'daily-test')) return [];
     return [{ key, kind, ...tryStore(() => kv.getJSON<Partial<TestResume>>(key)) }];
@@ -68,8 +71,8 @@ export function dropStaleTests(): void {
 }
 
 /** False when the phone has no room left. */
-export const keepDeck = (key: string, deck: TestDeck): boolean =>
-  storeMakingRoom(key.replace(RESUME, DECK), JSON.stringify(deck));
+export const keepDeck = (key: StoredKey, deck: TestDeck): boolean =>
+  storeMakingRoom(deckKey(key), JSON.stringify(deck));
 
 /** The last unfinished test of the same kind, with its questions. */
 export function earlierTest({ subTopicId }: QuizMeta) {
@@ -77,7 +80,7 @@ export function earlierTest({ subTopicId }: QuizMeta) {
   const { userId, dataName } = currentOwner();
   for (const { key, kind, answers = {}, ...test } of hashedTests(userId)) {
     if (kind !== subTopicId || test.dataName !== dataName) continue;
-    const deck = tryStore(() => kv.getJSON<TestDeck>(key.replace(RESUME, DECK)));
+    const deck = tryStore(() => kv.getJSON<TestDeck>(deckKey(key)));
     if (deck) return { key, deck, answered: Object.keys(answers).length };
   }
   return undefined;

@@ -3,6 +3,7 @@ import { Modal, ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { pauseClocks } from '../core/watchAppInUse';
 import { kv, tryStore } from '../core/kv';
+import type { StoredKey } from '../core/storedKeys';
 import { inColumn } from '../platform/useScreenSize';
 import { Backdrop } from './Backdrop';
 import { IconButton } from './IconButton';
@@ -18,8 +19,8 @@ export interface TourStep {
 
 interface OnboardingTourProps {
   steps: readonly TourStep[];
-  /** Where the phone remembers that the tour was seen: "onboarding-SCREEN-v1". */
-  storageKey: string;
+  /** Where the phone remembers that the tour was seen. */
+  storageKey: StoredKey;
   /** False while the tour would get in the way. */
   enabled?: boolean;
 }

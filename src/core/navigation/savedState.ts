@@ -1,8 +1,7 @@
 import { DAY_MS } from '../dates';
-import { EXAM_KEYS } from '../examKeys';
 import { kv, tryStore } from '../kv';
 
-export const NAV_STATE_KEY = EXAM_KEYS.navigation;
+export const NAV_STATE_KEY = 'pl-nav-state-v1';
 const MAX_AGE_MS = 7 * DAY_MS;
 const MAX_LENGTH = 524_288;
 const SIGN_IN = ['Login', 'Register', 'ForgotPassword', 'ResetPassword'];

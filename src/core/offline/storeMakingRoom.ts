@@ -1,4 +1,5 @@
 import { storage, trySet } from '../kv';
+import type { StoredKey } from '../storedKeys';
 
 /** Key prefixes of stored answers, which can be fetched again, unlike a user's writes. */
 export const ETAG_ENTRIES = 'http.etag.v1.';
@@ -15,7 +16,7 @@ export function dropEntries(keyStart: string): void {
  * only save traffic, then those for offline use. False if even that isn't enough.
  */
 export function storeMakingRoom(
-  key: string,
+  key: StoredKey,
   text: string,
   expendable = [ETAG_ENTRIES, SAVED_ENTRIES],
 ): boolean {

@@ -1,9 +1,9 @@
 import { kv, storage } from '../kv';
 import { createIndexedStore, createOwnership } from './indexedStore';
 
-const INDEX = 'test.index';
+const INDEX = 'pubcache.test.index';
 const store = createIndexedStore<number>({
-  entries: 'test.entry.',
+  entries: 'pubcache.test.entry.',
   index: INDEX,
   limit: 3,
   maxLength: 200,
@@ -13,8 +13,8 @@ const store = createIndexedStore<number>({
 const stored = () =>
   storage
     .getAllKeys()
-    .filter((key) => key.startsWith('test.entry.'))
-    .map((key) => key.slice('test.entry.'.length))
+    .filter((key) => key.startsWith('pubcache.test.entry.'))
+    .map((key) => key.slice('pubcache.test.entry.'.length))
     .sort();
 const indexed = () => Object.keys(kv.getJSON<object>(INDEX) ?? {}).sort();
 const put = (id: string, at: number, length = 10) => store.put(id, { t: 'x'.repeat(length) }, at);
@@ -59,7 +59,7 @@ test('in a full store, answers kept to save traffic make room before any entry d
 });
 
 test.each<[string, (key: string, text: string) => boolean]>([
-  ['the entry', (key) => key === 'test.entry.a'],
+  ['the entry', (key) => key === 'pubcache.test.entry.a'],
   ['its index row', (key, text) => key === INDEX && text.includes('"a"')],
 ])('when %s finds no room, neither it nor what it replaces is left', (_, isRefused) => {
   put('a', 1);
@@ -103,7 +103,7 @@ test.each([
   ['nobody', 'asha', '', []],
   ['a user after nobody', '', 'asha', []],
 ])('taken over by %s', (_, before, after, left) => {
-  const ownership = createOwnership(store, 'test.owner');
+  const ownership = createOwnership(store, 'pubcache.test.owner');
   ownership.setOwner(before);
   put('a', 1);
   put('b', 2);
@@ -111,5 +111,5 @@ test.each([
   ownership.setOwner(after);
   expect(stored()).toEqual(left);
   expect(indexed()).toEqual(left);
-  expect(kv.getString('test.owner')).toBe(after || null);
+  expect(kv.getString('pubcache.test.owner')).toBe(after || null);
 });

@@ -1,10 +1,11 @@
 import { kv, storage, trySet, tryStore } from '../kv';
 import { dropEntries, ETAG_ENTRIES, storeMakingRoom } from '../offline/storeMakingRoom';
+import type { CacheKey } from '../storedKeys';
 
 interface StoreOptions<Row> {
   /** How the keys of the entries begin. */
-  entries: string;
-  index: string;
+  entries: CacheKey;
+  index: CacheKey;
   limit: number;
   /** The longest JSON text of an entry that is kept. */
   maxLength?: number;
@@ -33,27 +34,27 @@ export function createIndexedStore<Row>(options: StoreOptions<Row>) {
     );
   const setRows = (next: [id: string, row: Row][]): boolean =>
     trySet(index, JSON.stringify(Object.fromEntries(next)));
-  const deleteEntry = (id: string) => tryStore(() => kv.delete(entries + id));
+  const deleteEntry = (id: string) => tryStore(() => kv.delete(`${entries}${id}`));
   /** ETag answers only save traffic: they make room for the other stores. */
   const expendable = entries === ETAG_ENTRIES ? [] : [ETAG_ENTRIES];
 
   return {
     rows,
     setRows,
-    read: <Entry>(id: string): Entry | null => tryStore(() => kv.getJSON<Entry>(entries + id)),
+    read: <Entry>(id: string): Entry | null => tryStore(() => kv.getJSON<Entry>(`${entries}${id}`)),
 
     put(id: string, entry: object, row: Row, most = maxLength): void {
       const text = tryStore(() => (hasMoreText(entry, most) ? null : JSON.stringify(entry)));
       if (text === null || text.length > most) return;
       // In a browser the store refuses keys that hold a backslash: evicting others wouldn't help.
-      if (tryStore(() => storage.contains(entries + id)) === null) return;
+      if (tryStore(() => storage.contains(`${entries}${id}`)) === null) return;
 
       const others = rows().filter(([other]) => other !== id);
       const evict = (count: number) => {
         for (const [old] of others.splice(0, Math.max(count, 0))) deleteEntry(old);
       };
       const write = () =>
-        storeMakingRoom(entries + id, text, expendable) && setRows([...others, [id, row]]);
+        storeMakingRoom(`${entries}${id}`, text, expendable) && setRows([...others, [id, row]]);
 
       evict(others.length + 1 - limit);
       if (write()) return;
@@ -78,7 +79,7 @@ export function createIndexedStore<Row>(options: StoreOptions<Row>) {
 }
 
 /** For answers that belong to one user: cleared when the current user changes. */
-export function createOwnership(store: { clear: () => void }, ownerKey: string) {
+export function createOwnership(store: { clear: () => void }, ownerKey: CacheKey) {
   const clear = () => {
     store.clear();
     kv.delete(ownerKey);

@@ -1,4 +1,5 @@
+import type { OwnKey } from '../storedKeys';
 import { currentUserId } from './session';
 
-/** The key for a record of the current user, which is deleted with the account. */
-export const recordKey = (name: string): string => `${name}@${currentUserId()}`;
+/** The key for a record of one user, which is deleted with the account. */
+export const recordKey = (name: string, userId = currentUserId()): OwnKey => `${name}@${userId}`;

@@ -9,7 +9,7 @@ jest.mock('../offline/connectivity', () => ({
   subscribeOnline: (listener: (online: boolean) => void) => mockConnection.listeners.add(listener),
 }));
 
-const KEY = 'test.queue';
+const KEY = 'errors.queue.v1';
 let finish: (status: number) => void;
 const fetchMock = jest.fn(
   (_url: string, _init: RequestInit) =>

@@ -1,9 +1,10 @@
 import { kv, tryStore } from '../kv';
 import { isOnline, subscribeOnline } from '../offline/connectivity';
+import type { StoredKey } from '../storedKeys';
 import { isAccepted, postTelemetry } from './postTelemetry';
 
 interface UploadQueueOptions<Item> {
-  key: string;
+  key: StoredKey;
   path: string;
   /** Further items replace the oldest ones. */
   capacity: number;

@@ -4,6 +4,7 @@ import { trimmedText } from '../../core/fields';
 import { kv, tryStore } from '../../core/kv';
 import { userId, type AuthUser } from '../../core/session/authSlice';
 import { useCurrentUser } from '../../core/session/useCurrentUser';
+import type { StoredKey } from '../../core/storedKeys';
 import type { DailyStatus } from './dailyTexts';
 
 interface StoredFilter {
@@ -11,13 +12,13 @@ interface StoredFilter {
 }
 
 /** One key for each user and exam; empty for guests and before an exam is chosen. */
-function storageKey(user: AuthUser | null): string {
+function storageKey(user: AuthUser | null): StoredKey | '' {
   const dataName = trimmedText(user?.selectedExam?.dataName);
   const id = userId(user);
   return id && dataName && `dailyQuizSubjectFilter:v1:${id}:${dataName}`;
 }
 
-const readFilter = (key: string): string =>
+const readFilter = (key: StoredKey | ''): string =>
   trimmedText(key && tryStore(() => kv.getJSON<StoredFilter>(key))?.filterCollectionName);
 
 /** The subject chosen for the daily quiz. Remount the caller for another user or exam. */

@@ -1,7 +1,6 @@
 import type { NewTodo, TodoItem } from '../../api/shapes/organisers';
 import type { PlanItem, SyllabusPlan } from '../../api/shapes/study';
 import { displayText } from '../../core/displayText';
-import { EXAM_KEYS } from '../../core/examKeys';
 import { comparableText, listOf } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
 import { kv } from '../../core/kv';
@@ -74,11 +73,11 @@ export function wasAddedOn(today: string): (item: PlanItem) => boolean {
 }
 
 function readAdded(today: string): string[] {
-  const stored = kv.getJSON<Partial<Added>>(EXAM_KEYS.planTodos);
+  const stored = kv.getJSON<Partial<Added>>('pl-plan-todos-v1');
   return stored?.day === today ? listOf(stored.units) : [];
 }
 
 export function saveAdded(items: PlanItem[], today: string): void {
   const units = [...readAdded(today), ...items.map(idOf)];
-  kv.setJSON(EXAM_KEYS.planTodos, { day: today, units } satisfies Added);
+  kv.setJSON('pl-plan-todos-v1', { day: today, units } satisfies Added);
 }

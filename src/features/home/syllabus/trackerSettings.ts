@@ -3,6 +3,7 @@ import type { CategoryTree } from '../../../api/shapes/auth';
 import type { Scope } from '../../../api/shapes/common';
 import { listOf } from '../../../core/fields';
 import { kv, trySet, tryStore } from '../../../core/kv';
+import type { StoredKey } from '../../../core/storedKeys';
 
 export interface TrackerSettings {
   dataName: string;
@@ -12,11 +13,12 @@ export interface TrackerSettings {
   openRows: ReadonlySet<string>;
 }
 
-const keysOf = (dataName: string) => ({
-  tab: `syllabusTracker:${dataName}:tab.v2`,
-  filter: `syllabusTracker:${dataName}:filter`,
-  openRows: `syllabusTracker:${dataName}:expanded`,
-});
+const keysOf = (dataName: string) =>
+  ({
+    tab: `syllabusTracker:${dataName}:tab.v2`,
+    filter: `syllabusTracker:${dataName}:filter`,
+    openRows: `syllabusTracker:${dataName}:expanded`,
+  }) satisfies Record<string, StoredKey>;
 
 function readSettings(dataName: string): TrackerSettings {
   const keys = keysOf(dataName);

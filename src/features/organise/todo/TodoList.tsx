@@ -1,7 +1,6 @@
 import { useDeferredValue, useState, type ReactElement } from 'react';
 import { Text, View } from 'react-native';
 import type { TodoItem } from '../../../api/shapes/organisers';
-import { EXAM_KEYS } from '../../../core/examKeys';
 import { useDebouncedValue } from '../../../core/useDebouncedValue';
 import { useHeldRows } from '../../../core/useHeldInPlace';
 import { useNow } from '../../../core/useNow';
@@ -77,7 +76,7 @@ interface TodoListProps extends TaskActions {
 
 export function TodoList({ head, onAdd, ...actions }: TodoListProps) {
   'use memo';
-  const [filters, setFilters] = useStoredFilters(EXAM_KEYS.todoFilters, NO_FILTERS);
+  const [filters, setFilters] = useStoredFilters('revision-filters-todo', NO_FILTERS);
   const [typed, setTyped] = useState('');
   const search = useDebouncedValue(typed, SEARCH_PAUSE_MS);
   const [isCompletedOpen, setCompletedOpen] = useState(true);

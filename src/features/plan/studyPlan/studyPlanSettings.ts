@@ -1,11 +1,9 @@
 import { useState } from 'react';
-import { useStored } from '../../../core/useStored';
+import { useStored, useStoredFlag } from '../../../core/useStored';
 import { readWeeklyGoal, saveWeeklyGoal } from '../../../questions/questionGoals';
 import type { ActivityRange, WeekView } from './activityModel';
 
 // These settings belong to the phone: they stay the same for another exam or user.
-
-const asFlag = (isOn: boolean) => (isOn ? '1' : '0');
 
 /** The range, view and goal of the activity section. */
 export function useTrendSettings() {
@@ -19,11 +17,7 @@ export function useTrendSettings() {
     'pl-study-plan-week-view-v1',
     (stored) => (stored || 'rolling') as WeekView,
   );
-  const [isFullTimeline, setFullTimeline] = useStored(
-    'pl-study-plan-alltime-full-timeline-v1',
-    (stored) => stored === '1',
-    asFlag,
-  );
+  const [isFullTimeline, setFullTimeline] = useStoredFlag('pl-study-plan-alltime-full-timeline-v1');
   const [goal, setGoal] = useState(readWeeklyGoal);
   return {
     range,

@@ -3,7 +3,6 @@ import type { CategoryTree } from '../../../api/shapes/auth';
 import type { StudyProgressItem, SyllabusPlan } from '../../../api/shapes/study';
 import { useDeleteSyllabusPlanMutation } from '../../../api/syllabusPlanApi';
 import { dialog } from '../../../core/dialog';
-import { EXAM_KEYS } from '../../../core/examKeys';
 import { notDoneMessage } from '../../../core/requests/failureMessage';
 import { useStableCallbacks } from '../../../core/useStableCallbacks';
 import { useStored } from '../../../core/useStored';
@@ -41,7 +40,7 @@ export function LivePlan(props: LivePlanProps) {
   const plan = useDeferredValue(props.plan);
   const studied = useStudied(ticks);
   const figures = usePlanFigures(plan, ticks, categories, today);
-  const [ignored, ignore] = useStored(EXAM_KEYS.plannerDismissed, storedText);
+  const [ignored, ignore] = useStored('pl-syllabus-planner-dismissed-v1', storedText);
 
   const [deletePlan] = useDeleteSyllabusPlanMutation();
   const { isUpdating, rebalance, extend, sync } = usePlanUpdates(showToast);

@@ -7,7 +7,6 @@ import { doubleTap, tap } from '../../../../jest/tap';
 import type { SyllabusPlan, SyllabusPlanChange } from '../../../api/shapes/study';
 import { addDays, formatYMD, localDateKey } from '../../../core/dates';
 import { currentDialog, dialog } from '../../../core/dialog';
-import { EXAM_KEYS } from '../../../core/examKeys';
 import { kv } from '../../../core/kv';
 import { setCredentials } from '../../../core/session/authSlice';
 import { SyllabusPlannerScreen } from './SyllabusPlannerScreen';
@@ -311,7 +310,7 @@ test('the days of a plan that is dated back stay known once their chapters are d
     return bodyOf(stored);
   };
   // With three chapters a day, the day before yesterday stays empty; yesterday one was studied.
-  kv.setJSON(EXAM_KEYS.plannerDraft, { planMode: 'pace', pace: 3, weighting: 'count' });
+  kv.setJSON('pl-syllabus-planner-draft-v1', { planMode: 'pace', pace: 3, weighting: 'count' });
   phone.service.answers[TICKS] = bodyOf([tick(unit('Preamble'), dayIn(-1))]);
   stored = null;
   await openLastStep(...Array<string>(4).fill('Earlier day'));

@@ -1,9 +1,8 @@
 import type { SyllabusPlan } from '../../../api/shapes/study';
-import { EXAM_KEYS } from '../../../core/examKeys';
 import { maxYMD } from '../../../core/dates';
 import { listOf, textsOf } from '../../../core/fields';
 
-export const DRAFT_KEY = EXAM_KEYS.plannerDraft;
+export const DRAFT_KEY = 'pl-syllabus-planner-draft-v1';
 
 /** The choices made in the wizard, whether or not a plan was created. */
 export interface SyllabusPlannerDraft extends Pick<

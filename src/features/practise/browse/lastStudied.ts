@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import type { Scope } from '../../../api/shapes/common';
-import { EXAM_KEYS } from '../../../core/examKeys';
 import { textOf } from '../../../core/fields';
 import { kv, tryStore } from '../../../core/kv';
 import { userId } from '../../../core/session/authSlice';
@@ -16,8 +15,8 @@ export interface LastStudiedContext {
 
 /** Where each scope's path is stored, and under which names. */
 const STORED = {
-  subject: { key: EXAM_KEYS.lastSubject, main: 'subject', topic: 'topic' },
-  exam: { key: EXAM_KEYS.lastExam, main: 'exam', topic: 'paper' },
+  subject: { key: 'lastStudiedSubjectContext', main: 'subject', topic: 'topic' },
+  exam: { key: 'lastStudiedExamContext', main: 'exam', topic: 'paper' },
 } as const;
 
 export function readLastStudied(scope: Scope): LastStudiedContext {

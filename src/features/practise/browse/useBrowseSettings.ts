@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { kv, trySet, tryStore } from '../../../core/kv';
 import { userId } from '../../../core/session/authSlice';
 import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import type { StoredKey } from '../../../core/storedKeys';
 import { DEFAULT_BROWSE_FILTERS, PERF_SORTS, type BrowseFilterState } from './browseFilters';
 import { CARD_LENSES } from './lenses';
 
@@ -12,7 +13,7 @@ const VIEW_KEY = 'pl_browse_view';
 /** The first one is the default. */
 const VIEWS = ['cards', 'chart'] as const;
 
-function readOneOf<Value extends string>(key: string, values: readonly Value[]): Value {
+function readOneOf<Value extends string>(key: StoredKey, values: readonly Value[]): Value {
   const stored = tryStore(() => kv.getString(key));
   return values.find((value) => value === stored) ?? values[0]!;
 }

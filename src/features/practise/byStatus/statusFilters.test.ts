@@ -8,10 +8,10 @@ import {
   type StatusFilters,
 } from './statusFilters';
 
-const KEYS = ['days', 'mintime', 'attempts', 'difficulty', 'formats', 'pyq', 'subjects'];
+const KEYS = ['days', 'mintime', 'attempts', 'difficulty', 'formats', 'pyq', 'subjects'] as const;
 const stored = () => KEYS.map((key) => kv.getString(`pl-practice-status-${key}`));
 const leave = (texts: string[]) =>
-  texts.forEach((text, at) => kv.set(`pl-practice-status-${KEYS[at]}`, text));
+  texts.forEach((text, at) => kv.set(`pl-practice-status-${KEYS[at]!}`, text));
 
 const ALL: StatusFilters = {
   days: 90,

@@ -1,9 +1,9 @@
 import type { QuestionFilters } from '../../../api/shapes/profile';
 import type { Difficulty, QuestionFormat } from '../../../api/shapes/questions';
-import { EXAM_KEYS } from '../../../core/examKeys';
 import { textsOf } from '../../../core/fields';
 import { kv, trySet, tryStore } from '../../../core/kv';
 import { nonEmpty } from '../../../core/requests/query';
+import type { StoredKey } from '../../../core/storedKeys';
 import { STALENESS_WINDOWS } from '../../../questions/reviewWindows';
 import { sanitizeDifficulties, sanitizeFormats } from '../../../syllabus/questionTables';
 
@@ -104,7 +104,7 @@ export function paramsOf(filters: StatusFilters): QuestionFilters {
 }
 
 type Stored = {
-  [Name in FilterName]: readonly [key: string, read: (key: string) => StatusFilters[Name]];
+  [Name in FilterName]: readonly [key: StoredKey, read: (key: StoredKey) => StatusFilters[Name]];
 };
 
 const oneOf =
@@ -112,7 +112,7 @@ const oneOf =
     rows: readonly { value: Value }[],
     none: None,
   ) =>
-  (key: string): Value | None =>
+  (key: StoredKey): Value | None =>
     rows.find(({ value }) => String(value) === kv.getString(key))?.value ?? none;
 
 const STORED: Stored = {
@@ -125,7 +125,7 @@ const STORED: Stored = {
   ],
   formats: ['pl-practice-status-formats', (key) => sanitizeFormats(kv.getJSON<unknown>(key))],
   source: ['pl-practice-status-pyq', oneOf(SOURCE_FILTERS, '')],
-  subjects: [EXAM_KEYS.statusSubjects, (key) => textsOf(kv.getJSON<unknown>(key))],
+  subjects: ['pl-practice-status-subjects', (key) => textsOf(kv.getJSON<unknown>(key))],
 };
 const NAMES = Object.keys(STORED) as FilterName[];
 

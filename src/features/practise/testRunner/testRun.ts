@@ -1,5 +1,6 @@
 import type { Question } from '../../../api/shapes/questions';
 import { createListeners } from '../../../core/listeners';
+import type { StoredKey } from '../../../core/storedKeys';
 import type { TestDeck } from '../../../questions/unfinishedTests';
 import {
   createResumeRecord,
@@ -21,7 +22,7 @@ const hasAnswers = ({ answers }: Pick<TestProgress, 'answers'>) => Object.keys(a
 export type TestRun = ReturnType<typeof createTestRun>;
 
 /** A test in progress. The app may end without notice: each change is stored before its call returns. */
-export function createTestRun(questions: Question[], key: string, deck?: TestDeck) {
+export function createTestRun(questions: Question[], key: StoredKey, deck?: TestDeck) {
   const record = createResumeRecord(key, deck);
   const listeners = createListeners();
   let clock = createTestClock();

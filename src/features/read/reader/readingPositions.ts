@@ -1,8 +1,7 @@
 import { DAY_MS } from '../../../core/dates';
-import { EXAM_KEYS } from '../../../core/examKeys';
 import { kv, tryStore } from '../../../core/kv';
 
-export const READING_POSITIONS_KEY = EXAM_KEYS.readingPositions;
+export const READING_POSITIONS_KEY = 'pl-reading-positions-v1';
 const LIFETIME_MS = 30 * DAY_MS;
 const MAX_ENTRIES = 40;
 

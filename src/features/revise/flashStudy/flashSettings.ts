@@ -1,5 +1,5 @@
 import { clampBetween } from '../../../core/clampBetween';
-import { useStored } from '../../../core/useStored';
+import { useStored, useStoredFlag } from '../../../core/useStored';
 
 export const CARD_FONT = { min: 12, max: 36, step: 1, unit: 'px' };
 const USUAL_PX = 16;
@@ -17,11 +17,8 @@ export function useCardFont() {
   return { fontPx, bumpFont: (change: number) => setFont((last) => clamp(last + change)) };
 }
 
-const isOne = (stored: string | null) => stored === '1';
-const oneOrZero = (isOn: boolean) => (isOn ? '1' : '0');
-
 /** Whether both sides of a card are shown together. */
 export function useShowBoth() {
-  const [isOn, setOn] = useStored('flash-show-both', isOne, oneOrZero);
+  const [isOn, setOn] = useStoredFlag('flash-show-both');
   return [isOn, () => setOn((last) => !last)] as const;
 }

@@ -39,8 +39,8 @@ function open(date?: string) {
   };
 }
 
-const stored = () =>
-  ['period', 'anchor', 'basis'].map((name) => kv.getString(`study-report-${name}`) ?? '').join(' ');
+const NAMES = ['period', 'anchor', 'basis'] as const;
+const stored = () => NAMES.map((name) => kv.getString(`study-report-${name}`) ?? '').join(' ');
 
 test.each([
   [['week', '2025-12-31', 'unique'], undefined, 'week 2025-12-31', 'unique'],
@@ -48,9 +48,7 @@ test.each([
   [['week', '2025-12-31', 'unique'], '2026-01-02', 'day 2026-01-02', 'unique'],
   [['week', '2025-12-31', 'unique'], 'yesterday', 'week 2025-12-31', 'unique'],
 ])('after %j, opened with %s, it shows the %s', (kept, date, shown, basis) => {
-  ['period', 'anchor', 'basis'].forEach((name, index) =>
-    kv.set(`study-report-${name}`, kept[index]!),
-  );
+  NAMES.forEach((name, index) => kv.set(`study-report-${name}`, kept[index]!));
   const report = open(date);
   expect([report.shown(), report.basis()]).toEqual([shown, basis]);
   expect(stored()).toBe(kept.join(' '));

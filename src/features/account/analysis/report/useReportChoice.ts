@@ -3,6 +3,7 @@ import { useState } from 'react';
 import type { ReportPeriod } from '../../../../api/shapes/study';
 import { localDateKey } from '../../../../core/dates';
 import { kv, trySet, tryStore } from '../../../../core/kv';
+import type { StoredKey } from '../../../../core/storedKeys';
 import { useToday } from '../../../../core/useToday';
 import { BASES, type ReportBasis } from './reportFigures';
 import { isDayKey, isLatestPeriod, PERIODS, stepAnchor } from './reportPeriods';
@@ -11,10 +12,10 @@ const PERIOD_KEY = 'study-report-period';
 const ANCHOR_KEY = 'study-report-anchor';
 const BASIS_KEY = 'study-report-basis';
 
-const stored = (key: string) => tryStore(() => kv.getString(key));
+const stored = (key: StoredKey) => tryStore(() => kv.getString(key));
 
 function storedOption<Value extends string>(
-  key: string,
+  key: StoredKey,
   options: readonly { value: Value }[],
   usual: Value,
 ): Value {

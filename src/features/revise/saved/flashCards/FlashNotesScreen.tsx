@@ -2,7 +2,6 @@ import { useDeferredValue, useState } from 'react';
 import { View } from 'react-native';
 import { bookmarkApi } from '../../../../api/bookmarkApi';
 import { pluralize } from '../../../../core/pluralize';
-import { EXAM_KEYS } from '../../../../core/examKeys';
 import { useJustChanged } from '../../../../core/doubleTap';
 import { discardDraft, hasDraft, markSending } from '../../../../core/drafts';
 import { textOf } from '../../../../core/fields';
@@ -64,7 +63,7 @@ export function FlashNotesScreen() {
 function FlashNotes() {
   'use memo'; // Each key in the search renders the screen: unchanged cards must be skipped.
   const user = useCurrentUser();
-  const [filters, setFilters] = useStoredFilters(EXAM_KEYS.flashNoteFilters, DEFAULT_FILTERS);
+  const [filters, setFilters] = useStoredFilters('revision-filters-flash-notes', DEFAULT_FILTERS);
   const { order, showFilters } = filters;
   const paged = useBookmarkedRows('flashcard', { order });
   const { list, rows: loaded, total, hasLoaded, maybeGone } = paged;

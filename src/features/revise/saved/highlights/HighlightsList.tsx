@@ -6,7 +6,6 @@ import { useDeleteHighlightMutation } from '../../../../api/booksApi';
 import type { StudyHighlight } from '../../../../api/shapes/books';
 import { highlightId } from '../../../../components/study/highlights';
 import { pluralize } from '../../../../core/pluralize';
-import { EXAM_KEYS } from '../../../../core/examKeys';
 import { notDoneMessage } from '../../../../core/requests/failureMessage';
 import { useCurrentUser, useDataName } from '../../../../core/session/useCurrentUser';
 import { PlayAllButton } from '../../../../overlays/narration/PlayAllButton';
@@ -49,7 +48,7 @@ interface HighlightsListProps {
 /** The user's highlights in all materials. */
 export function HighlightsList({ font, onOpen, showToast }: HighlightsListProps) {
   'use memo';
-  const [filters, setFilters] = useStoredFilters(EXAM_KEYS.studyNoteFilters, FIRST_FILTERS);
+  const [filters, setFilters] = useStoredFilters('revision-filters-study-notes', FIRST_FILTERS);
   const paged = useHighlightRows(filters.order);
   const { list, rows, loading, hasLoaded, hasMore, failure, maybeGone } = paged;
   const language = useCurrentUser()?.selectedExam?.language;

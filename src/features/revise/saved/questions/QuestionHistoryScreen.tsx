@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { EXAM_KEYS } from '../../../../core/examKeys';
 import { useCurrentUser } from '../../../../core/session/useCurrentUser';
 import { useNow } from '../../../../core/useNow';
 import { useWaiting } from '../../../../core/useWaiting';
@@ -42,7 +41,7 @@ export function QuestionHistoryScreen() {
   const isFocused = useIsFocused();
   const font = useContentFont();
   const { toast, showToast } = useToast();
-  const [filters, setFilters] = useStoredFilters(EXAM_KEYS.questionHistoryFilters, NO_FILTERS);
+  const [filters, setFilters] = useStoredFilters('revision-filters-question-history', NO_FILTERS);
   const [choices, setChoices] = useState(USUAL_CHOICES);
   const [cardStates] = useState<CardStates>(() => new Map());
   const [openSheet, setOpenSheet] = useState<'filters' | 'practice' | null>(null);
