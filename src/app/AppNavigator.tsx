@@ -15,8 +15,7 @@ import { syncActiveDataName } from '../core/examScope';
 import { pauseClocksUntilTouch } from '../core/firstTouch';
 import { navigationRef } from '../core/navigation/navigationRef';
 import { readNavState, saveNavState, type NavState } from '../core/navigation/savedState';
-import { userId } from '../core/session/authSlice';
-import { useDataName, useCurrentUser } from '../core/session/useCurrentUser';
+import { useCurrentUser, useCurrentUserId, useDataName } from '../core/session/useCurrentUser';
 import { setErrorRoute } from '../core/telemetry/errorReports';
 import { Loading } from '../ui/Loading';
 import { darkColors, lightColors, type ThemeColors } from '../ui/theme';
@@ -70,7 +69,7 @@ const updateErrorRoute = () => setErrorRoute(navigationRef.getCurrentRoute()?.na
 
 export function AppNavigator() {
   'use memo'; // Each answer about the user would otherwise re-render the navigation.
-  const owner = userId(useCurrentUser());
+  const owner = useCurrentUserId();
   const examEpoch = useSelector((state: AppState) => state.auth.examEpoch);
   const isDark = useUniwind().theme === 'dark';
   const [savedState] = useState(() => {

@@ -6,9 +6,8 @@ import { useFocusCheck } from './navigation/useFocusCheck';
 import { reportFailure } from './failureDialogs';
 import { isInDoubt, needsSignIn, notDoneMessage } from './requests/failureMessage';
 import { outcomeOf, type Outcome } from './requests/outcome';
-import { userId as idOf } from './session/authSlice';
 import { currentUserId } from './session/session';
-import { useCurrentUser } from './session/useCurrentUser';
+import { useCurrentUserId } from './session/useCurrentUser';
 import { confirmDiscard } from './confirmDiscard';
 
 interface Text<Words> {
@@ -65,7 +64,7 @@ export function useDraft<Words>(formKey: string, initial: Words, options: Option
     outlastsSignOut,
     onClose,
   } = options;
-  const signedIn = idOf(useCurrentUser());
+  const signedIn = useCurrentUserId();
   const openForm = (userId: string, opened: Form<Words>['opened'] = {}): Form<Words> => ({
     userId,
     opened: isShown

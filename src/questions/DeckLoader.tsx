@@ -3,8 +3,7 @@ import { useState, type ReactNode } from 'react';
 import { useGetQuestionsByIdQuery } from '../api/questionsApi';
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import type { SubtopicAsked } from '../api/shapes/quiz';
-import { userId } from '../core/session/authSlice';
-import { useCurrentUser } from '../core/session/useCurrentUser';
+import { useCurrentUserId } from '../core/session/useCurrentUser';
 import { AuthGate } from '../ui/AuthGate';
 import { Loading } from '../ui/Loading';
 import { PlainScreen } from '../ui/PlainScreen';
@@ -47,7 +46,7 @@ function useOpenedDeck(fetched: Question[] = NONE, subtopic: string): Question[]
 export function DeckLoader({ asked, words, children }: DeckLoaderProps) {
   const { questions: given, collectionName, subTopicId, title, dataName, filter, pyqOnly } = asked;
   const navigation = useNavigation();
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const { currentData, error, isFetching, refetch } = useGetQuestionsByIdQuery(
     {
       collectionName: collectionName ?? '',

@@ -1,6 +1,5 @@
 import { localDateKey } from '../core/dates';
-import { userId } from '../core/session/authSlice';
-import { useCurrentUser } from '../core/session/useCurrentUser';
+import { useCurrentUserId } from '../core/session/useCurrentUser';
 import { useToday } from '../core/useToday';
 import type { AnswerCounts } from './answeredDays';
 import { useSentAnswers } from '../api/savedAnswers';
@@ -10,7 +9,7 @@ import { useMissingAnswers, useMissingRight } from './queuedAnswers';
 export function useUncountedAnswers(cameAt: number | undefined): AnswerCounts {
   'use memo'; // A new object at each render would count all days again.
   const date = useToday();
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const missing = useMissingAnswers(cameAt);
   const missingRight = useMissingRight(cameAt);
   // Answers that were sent since then without queuing: offline, no newer figure comes to include them.

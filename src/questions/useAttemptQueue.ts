@@ -8,8 +8,7 @@ import type { AttemptsBatch } from '../api/shapes/quiz';
 import { keepUnsent, queueWrite, queueOrphan } from '../core/offline/unsentWrites';
 import { currentOwner, isCurrent } from '../core/offline/queueStore';
 import { wasAborted } from '../core/requests/failureMessage';
-import { userId } from '../core/session/authSlice';
-import { useCurrentUser } from '../core/session/useCurrentUser';
+import { useCurrentUserId } from '../core/session/useCurrentUser';
 import { createAttemptQueue, type AttemptQueue } from './attemptQueue';
 import { flipsSaved } from '../api/savedAnswers';
 import { askBeforeFlips } from './savedItemsApi';
@@ -77,7 +76,7 @@ function openQueue(dispatch: Dispatch, user: string) {
  */
 export function useAttemptQueue(): AttemptQueue {
   const dispatch = useDispatch<Dispatch>();
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const [opened, setOpened] = useState(() => openQueue(dispatch, user));
   const { owner, queue } = opened;
   if (owner.userId !== user) setOpened(openQueue(dispatch, user));

@@ -1,7 +1,6 @@
 import type { Question, QuizMeta } from '../api/shapes/questions';
 import { dialog } from '../core/dialog';
-import { userId } from '../core/session/authSlice';
-import { useCurrentUser } from '../core/session/useCurrentUser';
+import { useCurrentUserId } from '../core/session/useCurrentUser';
 import type { AttemptQueue } from './attemptQueue';
 import { createBookmarkOp } from './attempts';
 import { OBJECT_ID_RE, resolveMeta } from './question';
@@ -16,7 +15,7 @@ export interface QuestionBookmarks {
 /** The bookmarks of a deck's questions. */
 export function useQuestionBookmarks(deck: QuizMeta, queue: AttemptQueue): QuestionBookmarks {
   const bookmarks = useItemBookmarks(queue);
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
 
   const isBookmarked = ({ _id, _userStatus }: Question) =>
     bookmarks.isBookmarked(_id, _userStatus?.isBookmarked);

@@ -2,8 +2,7 @@ import { profileApi } from '../api/profileApi';
 import type { QuestionFilters } from '../api/shapes/profile';
 import { FORCE_REFETCH } from '../core/requests/baseApi';
 import { useThunkDispatch } from '../core/requests/useThunkDispatch';
-import { userId } from '../core/session/authSlice';
-import { useDataName, useCurrentUser } from '../core/session/useCurrentUser';
+import { useCurrentUserId, useDataName } from '../core/session/useCurrentUser';
 import { dealBySubject, subjectFilter } from './dealBySubject';
 import { openSet } from './questionSets';
 import { useDeck, type DeckMode } from './useDeck';
@@ -37,7 +36,7 @@ export function useRandomSets<OwnPool extends NamedPool>({
 }: RandomSets<OwnPool>) {
   const dispatch = useThunkDispatch();
   const { initiate } = profileApi.endpoints.getRandomQuestions;
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const dataName = useDataName();
 
   const { start, running } = useDeck(

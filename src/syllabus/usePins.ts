@@ -6,8 +6,7 @@ import { dialog } from '../core/dialog';
 import { displayText } from '../core/displayText';
 import { listOf } from '../core/fields';
 import { failureMessage, wasAborted } from '../core/requests/failureMessage';
-import { userId } from '../core/session/authSlice';
-import { useCurrentUser } from '../core/session/useCurrentUser';
+import { useCurrentUserId } from '../core/session/useCurrentUser';
 import { pinnedIn, type Pinned } from './pins';
 
 interface Pins {
@@ -19,7 +18,7 @@ interface Pins {
 /** The pins of one part of the app. A guest has none. */
 export function usePins(section: PinToggle['section']): Pins {
   'use memo'; // The lists sorted by `pinned` are redrawn whenever it is a new object.
-  const isGuest = !userId(useCurrentUser());
+  const isGuest = !useCurrentUserId();
   const query = useGetPinsQuery(undefined, { skip: isGuest });
   const [togglePin] = useTogglePinMutation();
   // `data` would show the previous user's pins until the new user's are loaded.

@@ -11,8 +11,7 @@ import { isInDoubt, wasAborted } from '../../core/requests/failureMessage';
 import type { Outcome } from '../../core/requests/outcome';
 import { useRetry } from '../../core/requests/useRetry';
 import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
-import { userId } from '../../core/session/authSlice';
-import { useCurrentUser } from '../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../core/session/useCurrentUser';
 import { useStableCallbacks } from '../../core/useStableCallbacks';
 
 const { getBlockBookmarkStatus, toggleBlockBookmark } = blockBookmarkApi.endpoints;
@@ -190,7 +189,7 @@ interface SavedBoxes {
 /** Which boxes of these subtopics the user has saved. */
 export function useSavedBoxes(subTopicIds: string[]): SavedBoxes {
   const dispatch = useThunkDispatch<WithBoxes>();
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const boxes = useSelector((state: WithBoxes) => state.savedBoxes);
 
   const joinedIds = subTopicIds.join();

@@ -7,12 +7,15 @@ import { userId, type AuthState, type AuthUser } from './authSlice';
 export const useCurrentUser = (): AuthUser | null =>
   useSelector((state: { auth: AuthState }) => state.auth.user);
 
+/** The empty text for a guest, as `currentUserId` gives it outside of components. */
+export const useCurrentUserId = (): string => userId(useCurrentUser());
+
 /** The content set that the screens show; it follows a sign-in, a sign-out and an exam switch. */
 export const useDataName = (): string => examDataName(useCurrentUser());
 
 /** Closes a sheet when its user signs out. Its screen may stay open, since guests see it, too. */
 export function useCloseOnSignOut(isOpen: boolean, close: () => void): void {
-  const id = userId(useCurrentUser());
+  const id = useCurrentUserId();
   const lastId = useRef(id);
   const onGone = useEffectEvent(() => {
     if (isOpen) close();

@@ -3,15 +3,14 @@ import { getOptions } from '../../api/questionReaders';
 import { dialog } from '../../core/dialog';
 import { listOf } from '../../core/fields';
 import { navigateTo } from '../../core/navigation/navigationRef';
-import { userId } from '../../core/session/authSlice';
-import { useCurrentUser } from '../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../core/session/useCurrentUser';
 import { track } from '../../core/telemetry/analytics';
 import { startPractice, useDeck } from '../../questions/useDeck';
 
 /** Thirty questions that the user hasn't seen yet, of all topics. */
 export function useMixedPractice() {
   const [getQuestions] = usePostRandomQuestionsMutation();
-  const id = userId(useCurrentUser());
+  const id = useCurrentUserId();
   const title = 'Mixed Practice';
 
   const { start, running } = useDeck(

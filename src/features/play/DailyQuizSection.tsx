@@ -2,8 +2,7 @@ import { useDeferredValue } from 'react';
 import { Text } from 'react-native';
 import { useGetDailyQuizStatusQuery } from '../../api/dailyQuizApi';
 import { failureMessage } from '../../core/requests/failureMessage';
-import { userId } from '../../core/session/authSlice';
-import { useDataName, useCurrentUser } from '../../core/session/useCurrentUser';
+import { useCurrentUserId, useDataName } from '../../core/session/useCurrentUser';
 import { GrowingPart } from '../../ui/GrowingPart';
 import { LoadFailed } from '../../ui/LoadFailed';
 import { Loading } from '../../ui/Loading';
@@ -26,7 +25,7 @@ interface DailyQuizSectionProps {
 
 /** The daily quiz, random sets, and past windows. Remounted for another user or exam. */
 export function DailyQuizSection(props: DailyQuizSectionProps) {
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const dataName = useDataName();
   return <DailyQuiz key={`${user} ${dataName}`} isSignedIn={user !== ''} {...props} />;
 }

@@ -1,8 +1,7 @@
 import { dialog } from '../../core/dialog';
 import { navigateTo } from '../../core/navigation/navigationRef';
 import { nounFor } from '../../core/pluralize';
-import { userId } from '../../core/session/authSlice';
-import { useCurrentUser } from '../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../core/session/useCurrentUser';
 import { PoolCard } from '../../questions/PoolCard';
 import { usePoolCounts } from '../../questions/usePoolCounts';
 import { useRandomSets } from '../../questions/useRandomSets';
@@ -19,7 +18,7 @@ interface RandomSetCardProps {
 
 /** Random questions that the user has answered wrong, or right, before. */
 export function RandomSetCard({ set, color, icon, isInFront }: RandomSetCardProps) {
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const found = usePoolCounts(user).countOf(set.key);
   const { start, loadingOf } = useRandomSets<RandomSet>({
     isInFront,

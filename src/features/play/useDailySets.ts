@@ -7,8 +7,7 @@ import {
 import type { Question } from '../../api/shapes/questions';
 import { dialog } from '../../core/dialog';
 import { failureMessage } from '../../core/requests/failureMessage';
-import { userId } from '../../core/session/authSlice';
-import { useDataName, useCurrentUser } from '../../core/session/useCurrentUser';
+import { useCurrentUserId, useDataName } from '../../core/session/useCurrentUser';
 import { navigateTo } from '../../core/navigation/navigationRef';
 import { useStableCallbacks } from '../../core/useStableCallbacks';
 import { useDeck, type DeckMode } from '../../questions/useDeck';
@@ -44,7 +43,7 @@ export function useDailySets(
   current: number | undefined,
   isInFront: () => boolean,
 ) {
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const dataName = useDataName();
   const [askForCurrent] = useGetDailyQuizQuestionsMutation();
   const [askForPast] = useGetDailyQuizQuestionsForPeriodMutation();

@@ -1,7 +1,6 @@
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { userId } from '../../core/session/authSlice';
-import { useCurrentUser } from '../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../core/session/useCurrentUser';
 import { useTrackOnMount } from '../../core/telemetry/analytics';
 import { useDockClearance } from '../../overlays/floatingBottom';
 import { GradientTile } from '../../ui/GradientTile';
@@ -15,7 +14,7 @@ import { RevisionToolTile } from './RevisionToolTile';
 
 export function RevisionScreen() {
   'use memo'; // Otherwise every change of the floating player or notice would render all tiles.
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const { bottom } = useSafeAreaInsets();
   const paddingBottom = bottom + useDockClearance();
   useTrackOnMount('revision_open');

@@ -3,8 +3,7 @@ import { Modal, View } from 'react-native';
 import type { TodoItem } from '../../api/shapes/organisers';
 import { djb2 } from '../../core/hash';
 import { discardDraft, saveDraft, openDraft } from '../../core/drafts';
-import { userId as idOf } from '../../core/session/authSlice';
-import { useCloseOnSignOut, useCurrentUser } from '../../core/session/useCurrentUser';
+import { useCloseOnSignOut, useCurrentUserId } from '../../core/session/useCurrentUser';
 import { confirmDiscard } from '../../core/confirmDiscard';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { Backdrop } from '../../ui/Backdrop';
@@ -42,7 +41,7 @@ export function QuickCaptureSheet(props: QuickCaptureSheetProps) {
   const { visible, onClose, onSaved, existingTodo } = props;
   // A save closes the sheet, so its toast is drawn above the screen.
   const { toast, showToast } = useToast(3000);
-  const userId = idOf(useCurrentUser());
+  const userId = useCurrentUserId();
   const [state, dispatch] = useReducer(captureReducer, NO_CAPTURE);
   const { isOpen, openings, fields, item, isSaving, saves } = state;
 

@@ -6,8 +6,7 @@ import { useGetStickyNotesQuery, useUpdateStickyNoteMutation } from '../../api/s
 import { useGetTodosQuery, useUpdateTodoMutation } from '../../api/todoApi';
 import { listOf } from '../../core/fields';
 import { useRouteName } from '../../core/navigation/useRouteName';
-import { userId } from '../../core/session/authSlice';
-import { useCurrentUser } from '../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../core/session/useCurrentUser';
 import { useHeldInPlace, useHeldRows } from '../../core/useHeldInPlace';
 import { useStoredFlag } from '../../core/useStored';
 import { PINNED_QUERY } from '../../organisers/tasks';
@@ -24,7 +23,7 @@ import { StudyDockPanel } from './StudyDockPanel';
 
 /** Shows the focus timer, pinned tasks and pinned notes above every screen. */
 export function StudyDock() {
-  const owner = userId(useCurrentUser());
+  const owner = useCurrentUserId();
   if (!owner) return null;
   return (
     <Fragment key={owner}>

@@ -2,8 +2,7 @@ import { useGetStudyProgressQuery } from '../../api/studyProgressApi';
 import { useGetSyllabusPlanQuery } from '../../api/syllabusPlanApi';
 import { listOf } from '../../core/fields';
 import { useToday } from '../../core/useToday';
-import { userId } from '../../core/session/authSlice';
-import { useCurrentUser } from '../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../core/session/useCurrentUser';
 import { useSavePlannedDays } from './savedPlannedDays';
 
 /**
@@ -12,7 +11,7 @@ import { useSavePlannedDays } from './savedPlannedDays';
  */
 export function usePlan({ ifOlderThan }: { ifOlderThan?: number } = {}) {
   'use memo'; // A new object on each render would re-render whole pages.
-  const isGuest = !userId(useCurrentUser());
+  const isGuest = !useCurrentUserId();
   const options = { skip: isGuest, refetchOnMountOrArgChange: ifOlderThan ?? true };
   const plan = useGetSyllabusPlanQuery(undefined, options);
   const progress = useGetStudyProgressQuery(undefined, options);

@@ -4,8 +4,7 @@ import { dialog } from '../../core/dialog';
 import { navigateTo } from '../../core/navigation/navigationRef';
 import { FORCE_REFETCH } from '../../core/requests/baseApi';
 import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
-import { userId } from '../../core/session/authSlice';
-import { useDataName, useCurrentUser } from '../../core/session/useCurrentUser';
+import { useCurrentUserId, useDataName } from '../../core/session/useCurrentUser';
 import { dealWithFallback } from '../../questions/dealWithFallback';
 import { openDealt, useDeck, type DeckMode } from '../../questions/useDeck';
 import type { PlanUnit } from '../plan/planUnits';
@@ -15,7 +14,7 @@ const TITLE = 'Quiz';
 
 /** Starts a practice or test deck with the questions of planned chapters. */
 export function usePlanQuiz() {
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const dataName = useDataName();
   const dispatch = useThunkDispatch();
   const { getQuestionsById } = questionsApi.endpoints;

@@ -1,7 +1,6 @@
 import type { PlanItem } from '../../api/shapes/study';
 import { useToggleStudyProgressMutation } from '../../api/studyProgressApi';
-import { userId } from '../../core/session/authSlice';
-import { useCurrentUser } from '../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../core/session/useCurrentUser';
 import { ownMarkOf } from '../plan/planUnits';
 
 /**
@@ -12,7 +11,7 @@ const ignoreRequestState = { selectFromResult: () => ({}) };
 
 /** Ticks or unticks a chapter. */
 export function useTick() {
-  const isGuest = !userId(useCurrentUser());
+  const isGuest = !useCurrentUserId();
   const [toggle] = useToggleStudyProgressMutation(ignoreRequestState);
   return (item: PlanItem) => {
     if (!isGuest) void toggle(ownMarkOf(item));

@@ -4,8 +4,7 @@ import type { ProfileAnswers } from '../../api/shapes/profile';
 import type { SyllabusPlan } from '../../api/shapes/study';
 import { addDays } from '../../core/dates';
 import { readSnapshotOf } from '../../core/requests/querySnapshots';
-import { userId } from '../../core/session/authSlice';
-import { useCurrentUser } from '../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../core/session/useCurrentUser';
 import { REPORT_FRESH_S, useAnsweredDays } from '../../questions/useAnsweredDays';
 import { planProgressWindowDays } from './planProgress';
 
@@ -42,7 +41,7 @@ export function useDailyAnswers(
   { skip }: { skip: boolean },
 ) {
   'use memo';
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const answers = useGetDailyTestProgressQuery(
     { userId: user, days: planProgressWindowDays(plan, today) },
     { skip, refetchOnMountOrArgChange: REPORT_FRESH_S },

@@ -9,8 +9,7 @@ import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useGetUserStatsQuery } from '../../../api/profileApi';
 import { useDeferredUntilFocused } from '../../../core/navigation/useDeferredUntilFocused';
-import { userId } from '../../../core/session/authSlice';
-import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId, useDataName } from '../../../core/session/useCurrentUser';
 import { useAfterFirstPaint } from '../../../core/useAfterFirstPaint';
 import { useDockClearance } from '../../../overlays/floatingBottom';
 import { GrowingPart } from '../../../ui/GrowingPart';
@@ -29,7 +28,7 @@ import type { StudyReportHandle } from './report/StudyReportBody';
 
 /** The current user's profile and analysis. Another user or exam remounts the page, so that none of its state stays. */
 export function ProfileScreen() {
-  const id = userId(useCurrentUser());
+  const id = useCurrentUserId();
   const dataName = useDataName();
   // The page is drawn only after the tab has reacted to the tap.
   const isOpen = useDeferredUntilFocused();

@@ -2,8 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useState } from 'react';
 import { shallowEqual, useDispatch } from 'react-redux';
 import { appUsageApi, useGetAppUsageSummaryQuery } from '../../../api/appUsageApi';
-import { userId } from '../../../core/session/authSlice';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import {
   getTrackerState,
   subscribeAppUsage,
@@ -45,7 +44,7 @@ const initialUsage = (id: string): SettledUsage => ({
 
 /** Renders its component every second. */
 export function useAppUsage(): AppUsageView {
-  const id = userId(useCurrentUser());
+  const id = useCurrentUserId();
   const dispatch = useDispatch();
   const [held, setHeld] = useState(() => initialUsage(id));
   // `data` would still be the last user's after a sign-out.

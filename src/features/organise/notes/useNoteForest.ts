@@ -2,13 +2,12 @@ import { useMemo, useSyncExternalStore } from 'react';
 import { useGetNotesTreeQuery } from '../../../api/notesApi';
 import { noteTextsOf, subscribeNoteTexts } from '../../../api/noteTexts';
 import { recordsOf } from '../../../core/fields';
-import { userId } from '../../../core/session/authSlice';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import { unlisted, withTexts } from './noteTree';
 
 /** The user's notes with their newest texts, and the query that reads the notes. */
 export function useNoteForest() {
-  const owner = userId(useCurrentUser());
+  const owner = useCurrentUserId();
   const answer = useGetNotesTreeQuery(undefined, { skip: !owner, refetchOnMountOrArgChange: true });
   const texts = useSyncExternalStore(subscribeNoteTexts, () => noteTextsOf(owner));
   const tree = answer.currentData?.tree;

@@ -1,7 +1,6 @@
 import { useLazyGetRandomQuestionsQuery } from '../../../api/profileApi';
 import type { QuizMeta } from '../../../api/shapes/questions';
-import { userId } from '../../../core/session/authSlice';
-import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId, useDataName } from '../../../core/session/useCurrentUser';
 import { dealWithFallback } from '../../../questions/dealWithFallback';
 import { openSet } from '../../../questions/questionSets';
 import { useDeck } from '../../../questions/useDeck';
@@ -37,7 +36,7 @@ export type SessionKind = 'focus' | 'drill';
 /** Fetches questions of a subject or topic, and opens them as a deck. */
 export function useFocusDeck(showToast: ShowToast) {
   const [getQuestions] = useLazyGetRandomQuestionsQuery();
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const dataName = useDataName();
 
   const { start, running } = useDeck(

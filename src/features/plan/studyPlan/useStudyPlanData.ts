@@ -4,8 +4,7 @@ import {
 } from '../../../api/profileApi';
 import { listOf } from '../../../core/fields';
 import { useAnswerOrSnapshot } from '../../../core/requests/useAnswerOrSnapshot';
-import { userId } from '../../../core/session/authSlice';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import { useToday } from '../../../core/useToday';
 import { useAnsweredDays } from '../../../questions/useAnsweredDays';
 import { ACTIVITY_FETCH_DAYS, type ActivityRange } from './activityModel';
@@ -14,7 +13,7 @@ const WEAKEST_FIRST = { include: 'performers', sortBy: 'accuracy', order: 'asc' 
 
 export function useStudyPlanData(range: ActivityRange) {
   'use memo'; // A stable result until an answer changes.
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const skip = { skip: !user };
   const days = (ACTIVITY_FETCH_DAYS as Partial<Record<string, number>>)[range] ?? 30;
   const daily = useGetDailyTestProgressQuery({ userId: user, days }, skip);

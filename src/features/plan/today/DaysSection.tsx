@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import type { ProfileAnswers } from '../../../api/shapes/profile';
-import { userId } from '../../../core/session/authSlice';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import { useDailyAnswers } from '../../../syllabus/planProgress/useDailyAnswers';
 import { LazySection } from '../../../ui/lazySections';
 import type { AnswerOf } from '../../../ui/WhenLoaded';
@@ -15,7 +14,7 @@ interface AnsweredDaysProps {
 }
 
 function AnsweredDays({ plan: { loaded, hasFailed, today }, children }: AnsweredDaysProps) {
-  const isGuest = !userId(useCurrentUser());
+  const isGuest = !useCurrentUserId();
   // The number of days to request depends on the plan's start.
   const isPlanSettled = loaded !== null || hasFailed;
   const skip = isGuest || !isPlanSettled;

@@ -1,6 +1,5 @@
 import { dialog } from '../../../core/dialog';
-import { userId } from '../../../core/session/authSlice';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import { track } from '../../../core/telemetry/analytics';
 import { openSet } from '../../../questions/questionSets';
 import { useCustomTestQuestions } from '../../../questions/useCustomTestQuestions';
@@ -14,7 +13,7 @@ const NONE_LEFT = 'No unsolved questions left for this selection — try more su
 
 /** Fetches questions for the choice, split equally between its subjects, and opens them. */
 export function useQuickTest(choice: CustomTestConfig, dataName: string) {
-  const owner = userId(useCurrentUser());
+  const owner = useCurrentUserId();
   const getQuestions = useCustomTestQuestions(owner);
 
   const { start, running } = useDeck(

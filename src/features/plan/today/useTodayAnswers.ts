@@ -3,8 +3,7 @@ import { useGetExamCountdownsQuery } from '../../../api/countdownApi';
 import { useDueMistakesQuery, useFadingAnswersQuery } from '../../../api/reviewApi';
 import { useGetDueRevisionsQuery } from '../../../api/revisionScheduleApi';
 import { useGetTodosQuery } from '../../../api/todoApi';
-import { userId } from '../../../core/session/authSlice';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import { useAfterFirstPaint } from '../../../core/useAfterFirstPaint';
 import { useAnsweredToday, useTodaysReport } from '../../../questions/answeredToday';
 import type { usePlan } from '../../../syllabus/plan/usePlan';
@@ -16,7 +15,7 @@ export type TodaysPlan = ReturnType<typeof usePlan>;
 /** Besides the plan, the answers that several cards of the page share. Other cards fetch their own. */
 export function useTodayAnswers(plan: TodaysPlan) {
   'use memo'; // A new object on each render would re-render the whole page.
-  const isGuest = !userId(useCurrentUser());
+  const isGuest = !useCurrentUserId();
   const isPainted = useAfterFirstPaint();
   const syllabus = useSyllabus();
   const later = { skip: isGuest || !isPainted };

@@ -8,8 +8,7 @@ import { listOf, recordsOf } from '../../../core/fields';
 import { FORCE_REFETCH } from '../../../core/requests/baseApi';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
-import { userId } from '../../../core/session/authSlice';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import { track } from '../../../core/telemetry/analytics';
 import { useStableCallbacks } from '../../../core/useStableCallbacks';
 import { readDailyGoal } from '../../../questions/questionGoals';
@@ -24,7 +23,7 @@ const MAX_WAIT_MS = 30_000;
 
 /** Starts a practice of automatically chosen questions, as many as the user's daily goal. */
 export function useTodaysSession() {
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const dispatch = useThunkDispatch();
   const [getQuestions] = usePostRandomQuestionsMutation();
   const [lastFetch, setLastFetch] = useState<{ limit: number; at: number } | null>(null);

@@ -8,8 +8,7 @@ import { useConfirmLeaving } from '../../../core/navigation/leaveGuard';
 import type { BrainModeProgress } from '../../../api/shapes/brain';
 import { currentOwner } from '../../../core/offline/queueStore';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
-import { userId } from '../../../core/session/authSlice';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import { track } from '../../../core/telemetry/analytics';
 import { LevelPicker, type PickerSelection } from './LevelPicker';
 import { LevelSummary } from './LevelSummary';
@@ -27,7 +26,7 @@ type BrainRoute = RouteProp<Pick<ReactNavigation.RootParamList, 'BrainPlay'>>;
 export function BrainPlayScreen() {
   const { engineId, modeId } = useRoute<BrainRoute>().params ?? {};
   const mode = findBrainMode(engineId || 'calc', modeId || 'sprint');
-  const player = userId(useCurrentUser());
+  const player = useCurrentUserId();
   return mode ? (
     <BrainGameScreen key={`${player} ${mode.engineId} ${mode.id}`} mode={mode} />
   ) : (

@@ -5,8 +5,7 @@ import { useSyllabus } from '../../../syllabus/useSyllabus';
 import { useToggleStudyProgressMutation } from '../../../api/studyProgressApi';
 import { studyProgressKey } from '../../../api/studyProgressKey';
 import { navigateTo, type BrowseParams } from '../../../core/navigation/navigationRef';
-import { userId } from '../../../core/session/authSlice';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import { StudyModePicker } from '../../../syllabus/StudyModePicker';
 import { usePins } from '../../../syllabus/usePins';
 import { useTicked } from '../../../syllabus/useTicked';
@@ -38,7 +37,7 @@ import { useRefreshes } from './useRefreshes';
 export function BrowseScreen() {
   const { params } = useRoute() as { params?: BrowseParams };
   const scope = params?.section === 'exam' ? 'exam' : 'subject';
-  const isGuest = !userId(useCurrentUser());
+  const isGuest = !useCurrentUserId();
 
   const syllabus = useSyllabus();
   // Not `data`, which is the last exam's until the new exam's has loaded.

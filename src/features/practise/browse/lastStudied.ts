@@ -2,8 +2,7 @@ import { useState } from 'react';
 import type { Scope } from '../../../api/shapes/common';
 import { textOf } from '../../../core/fields';
 import { kv, tryStore } from '../../../core/kv';
-import { userId } from '../../../core/session/authSlice';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import { nameOf, type BrowseItem } from './openLevel';
 
 /** The path of the card last opened in a scope, down to the deepest level; empty where none was. */
@@ -45,7 +44,7 @@ export function afterOpening(last: LastStudiedContext, { mark }: BrowseItem): La
 
 /** The path of the card last opened, whose cards are marked. A sign-out deletes it. */
 export function useLastStudied(scope: Scope) {
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const [held, setHeld] = useState(() => ({ user, last: readLastStudied(scope) }));
   if (held.user !== user) setHeld({ user, last: readLastStudied(scope) });
 

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { kv, trySet, tryStore } from '../../../core/kv';
-import { userId } from '../../../core/session/authSlice';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import type { StoredKey } from '../../../core/storedKeys';
 import { DEFAULT_BROWSE_FILTERS, PERF_SORTS, type BrowseFilterState } from './browseFilters';
 import { CARD_LENSES } from './lenses';
@@ -30,7 +29,7 @@ export function useBrowseSettings() {
   }));
   const [view, setView] = useState(() => readOneOf(VIEW_KEY, VIEWS));
 
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const [filteredBy, setFilteredBy] = useState(user);
   if (filteredBy !== user) {
     setFilteredBy(user);

@@ -7,9 +7,8 @@ import { failureMessage } from '../../../core/requests/failureMessage';
 import { readSnapshotOf } from '../../../core/requests/querySnapshots';
 import { useRetry } from '../../../core/requests/useRetry';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
-import { userId } from '../../../core/session/authSlice';
 import { currentUserId } from '../../../core/session/session';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import type { Ticked } from '../../../syllabus/progress';
 import { figuresOf, type LevelFigures } from './levelFigures';
 import type { FiguresRow } from './mastery';
@@ -72,7 +71,7 @@ export function useFigures(
 ): Figures {
   'use memo'; // Hundreds of rows, looked at again with every tap.
   const dispatch = useThunkDispatch();
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const [held, setHeld] = useState({ user, levels: {} as Record<string, Held> });
   if (held.user !== user) setHeld({ user, levels: {} });
   /** The number of the refresh for which each level was last requested. */

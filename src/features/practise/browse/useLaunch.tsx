@@ -6,8 +6,7 @@ import { currentDialog, dialog } from '../../../core/dialog';
 import { navigateTo } from '../../../core/navigation/navigationRef';
 import { useFocusCheck } from '../../../core/navigation/useFocusCheck';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
-import { userId } from '../../../core/session/authSlice';
-import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId, useDataName } from '../../../core/session/useCurrentUser';
 import { openDealt, type DeckMode } from '../../../questions/useDeck';
 import { dealRandom, dealSubtopic, type Dealing } from './launchDeck';
 import { subTopicIdOf, type BrowseLaunchTarget } from './launchTarget';
@@ -32,7 +31,7 @@ const closed = (last: Opening): Opening => (last.isOpen ? { ...last, isOpen: fal
 /** Practice and timed tests for any part of the syllabus. */
 export function useLaunch(): Launch {
   const isFocused = useIsFocused();
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const dataName = useDataName();
   const [{ count, target, isOpen }, setOpening] = useState<Opening>({ count: 0, isOpen: false });
 

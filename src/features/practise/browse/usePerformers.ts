@@ -4,8 +4,7 @@ import { recordsOf } from '../../../core/fields';
 import { FORCE_REFETCH } from '../../../core/requests/baseApi';
 import { failureMessage } from '../../../core/requests/failureMessage';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
-import { userId } from '../../../core/session/authSlice';
-import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId, useDataName } from '../../../core/session/useCurrentUser';
 import type { PerfSort } from './browseFilters';
 import { rankingOf, type Performer, type Section } from './chartRows';
 import type { Refresh } from './useRefreshes';
@@ -38,7 +37,7 @@ export function usePerformers(
   { count }: Refresh,
 ): Performers {
   const dispatch = useThunkDispatch();
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const { sortBy, order } = rankingOf(sort);
   const key = [user, useDataName(), section, sortBy, order].join(' ');
 

@@ -3,15 +3,14 @@ import { pinsApi } from '../../../api/pinsApi';
 import { studyProgressApi } from '../../../api/studyProgressApi';
 import { FORCE_REFETCH } from '../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
-import { userId } from '../../../core/session/authSlice';
-import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId, useDataName } from '../../../core/session/useCurrentUser';
 import { useRefreshControl } from '../../../ui/useRefreshControl';
 
 /** Refetches all that the screen shows. The spinner doesn't wait for the figures (`refresh`). */
 export function usePullToRefresh(refresh: () => void) {
   const dispatch = useThunkDispatch();
   const dataName = useDataName();
-  const isGuest = !userId(useCurrentUser());
+  const isGuest = !useCurrentUserId();
   const own = [
     () => dispatch(studyProgressApi.endpoints.getStudyProgress.initiate(undefined, FORCE_REFETCH)),
     () => dispatch(pinsApi.endpoints.getPins.initiate(undefined, FORCE_REFETCH)),

@@ -1,6 +1,5 @@
 import { View } from 'react-native';
-import { userId } from '../../../core/session/authSlice';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import { PoolCard } from '../../../questions/PoolCard';
 import { hasNameWithComma } from '../../../questions/dealBySubject';
 import { usePoolCounts } from '../../../questions/usePoolCounts';
@@ -16,7 +15,7 @@ interface PoolCardsProps {
 }
 
 export function PoolCards({ filters, showToast }: PoolCardsProps) {
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const areFiltersUnderstood = !hasNameWithComma(filters.subjects);
   const { countOf, mastered } = usePoolCounts(user, paramsOf(filters), areFiltersUnderstood);
   const { startPoolSession, loadingOf } = usePoolSession(filters, showToast);

@@ -1,5 +1,4 @@
-import { userId } from '../../../core/session/authSlice';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import type { DeckMode } from '../../../questions/useDeck';
 import { useRandomSets } from '../../../questions/useRandomSets';
 import type { ShowToast } from '../../../ui/Toast';
@@ -8,7 +7,7 @@ import { emptyText, filtersOf, type StatusPool } from './statusPools';
 
 /** Deals questions of a pool and opens them. */
 export function usePoolSession(filters: StatusFilters, showToast: ShowToast) {
-  const isSignedIn = userId(useCurrentUser()) !== '';
+  const isSignedIn = useCurrentUserId() !== '';
   const { start, loadingOf } = useRandomSets<StatusPool>({
     filtersOf: (pool) => paramsOf({ ...filtersOf(pool, filters), subjects: [] }),
     subjects: filters.subjects,

@@ -1,7 +1,6 @@
 import { useDeferredValue } from 'react';
 import { ScrollView } from 'react-native';
-import { userId } from '../../../core/session/authSlice';
-import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId, useDataName } from '../../../core/session/useCurrentUser';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useSpaceBelow } from '../../../overlays/floatingBottom';
 import { ScreenToast } from '../../../overlays/ScreenToast';
@@ -22,7 +21,7 @@ const TITLE = 'Custom Test';
 /** Questions of the user's own choice of subjects, for practice or as a test. */
 export function CustomTestScreen() {
   useTrackOnMount('custom_test_start');
-  const owner = userId(useCurrentUser());
+  const owner = useCurrentUserId();
   const dataName = useDataName();
   const paddingBottom = useSpaceBelow();
   const { toast, showToast } = useToast();

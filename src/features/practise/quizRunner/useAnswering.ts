@@ -3,8 +3,7 @@ import { useState } from 'react';
 import { getAnswerIndex } from '../../../api/questionReaders';
 import type { Question, QuizMeta } from '../../../api/shapes/questions';
 import { dialog } from '../../../core/dialog';
-import { userId } from '../../../core/session/authSlice';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import type { AttemptQueue } from '../../../questions/attemptQueue';
 import { createAttempt } from '../../../questions/attempts';
 import { attemptSource, type DeckOrigin } from '../../../questions/deckOrigin';
@@ -26,7 +25,7 @@ interface Answering {
 
 /** Takes the answers to the current question, and times them. */
 export function useAnswering({ question, meta, origin, session, queue, isHidden }: Answering) {
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const [recordVerdict] = useState(createMistakeVerdicts);
   const isAnswered = session.selected[question._id] !== undefined;
   // A test of the same deck opens over this screen, which stays mounted.

@@ -2,8 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { getAnswerIndex } from '../../../api/questionReaders';
 import type { Question, QuizMeta } from '../../../api/shapes/questions';
 import { dialog } from '../../../core/dialog';
-import { userId } from '../../../core/session/authSlice';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import type { AttemptQueue } from '../../../questions/attemptQueue';
 import { createAttempt } from '../../../questions/attempts';
 import { attemptSource, type DeckOrigin } from '../../../questions/deckOrigin';
@@ -33,7 +32,7 @@ export function useLockInDrill(deck: Deck): {
   isSearching: boolean;
   drill: LockInDrillProps;
 } {
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const fetchQuestions = useSubtopicQuestions();
   const [drill, setDrill] = useState<{ questions: Question[]; meta: QuizMeta } | null>(null);
   const placeOf = (question: Question) => resolveMeta(question, deck.meta);

@@ -5,8 +5,7 @@ import { useGetTestHistoryQuery } from '../../../api/profileApi';
 import type { Question } from '../../../api/shapes/questions';
 import { recordsOf } from '../../../core/fields';
 import { failureMessage } from '../../../core/requests/failureMessage';
-import { userId } from '../../../core/session/authSlice';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import { Announcement } from '../../../ui/Announcement';
 import { earlierTests } from './results/earlierTests';
 import { QuestionAnalysis } from './results/QuestionAnalysis';
@@ -28,7 +27,7 @@ export function TestResultsView(result: TestResultsViewProps) {
   'use memo';
   const { summary, onExit } = result;
   const insets = useSafeAreaInsets();
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const [tab, setTab] = useState<ResultsTab>('results');
   const [order, setOrder] = useState<ResultOrder>({ key: 'default', isAscending: false });
 

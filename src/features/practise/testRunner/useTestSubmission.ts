@@ -13,8 +13,7 @@ import {
   type UnsentWrite,
 } from '../../../core/offline/unsentWrites';
 import { currentOwner, isCurrent, type WriteOwner } from '../../../core/offline/queueStore';
-import { userId } from '../../../core/session/authSlice';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import type { AttemptQueue } from '../../../questions/attemptQueue';
 import type { TestSummary } from './scoreTest';
 import { attemptsOf, historyEntryOf, weeklySubmissionOf } from './testRecords';
@@ -43,7 +42,7 @@ interface TestRecord {
 export function useTestSubmission(submission: Submission) {
   const { title, weeklyTest, queue } = submission;
   const { onStored, onResultChange, onPaperTaken } = submission;
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   /** Who opened the test. Empty if it was left signed out and is opened again. */
   const [opener] = useState(user);
   // The owner at the start: if the session ends during the test, it still belongs to them.

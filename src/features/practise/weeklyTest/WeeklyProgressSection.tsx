@@ -1,15 +1,14 @@
 import { View } from 'react-native';
 import { useGetWeeklyTestProgressQuery } from '../../../api/weeklyTestApi';
 import { failureMessage } from '../../../core/requests/failureMessage';
-import { userId } from '../../../core/session/authSlice';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import { SectionTitle } from '../../../ui/SectionTitle';
 import { WeeklyProgressPanel } from './WeeklyProgressPanel';
 
 const WEEKS = 12;
 
 export function WeeklyProgressSection() {
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const { currentData, error, isFetching, refetch } = useGetWeeklyTestProgressQuery(
     { weeks: WEEKS },
     { skip: !user },

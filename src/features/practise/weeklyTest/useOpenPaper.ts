@@ -3,8 +3,7 @@ import type { WeeklyTestRef, WeeklyVariant } from '../../../api/shapes/weekly';
 import { joined, trimmedText } from '../../../core/fields';
 import { navigateTo } from '../../../core/navigation/navigationRef';
 import { failureMessage } from '../../../core/requests/failureMessage';
-import { userId } from '../../../core/session/authSlice';
-import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId, useDataName } from '../../../core/session/useCurrentUser';
 import { startPractice, useDeck } from '../../../questions/useDeck';
 import type { ShowToast } from '../../../ui/Toast';
 import { switchToPaper } from '../../../questions/openedPapers';
@@ -17,7 +16,7 @@ import { variantMeta } from './weeklyVariants';
  * phone's clock.
  */
 export function useOpenPaper(nextRelease: number, showToast: ShowToast) {
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const dataName = useDataName();
   const [ask] = useGetWeeklyTestQuestionsMutation();
 

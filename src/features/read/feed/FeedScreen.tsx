@@ -4,8 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useGetFeedSubjectsQuery } from '../../../api/feedApi';
 import { afterPaint } from '../../../core/afterPaint';
 import { failureMessage } from '../../../core/requests/failureMessage';
-import { userId } from '../../../core/session/authSlice';
-import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId, useDataName } from '../../../core/session/useCurrentUser';
 import { useContentFont } from '../../../questions/contentFont';
 import { Loading } from '../../../ui/Loading';
 import { SwipeSections } from '../../../ui/swipe/SwipeSections';
@@ -29,7 +28,7 @@ function useIsDrawn(hasCards: boolean): boolean {
 /** An endless deck of study cards, one at a time. */
 export function FeedScreen() {
   const dataName = useDataName();
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   // The tab stays mounted after a sign-out, but nobody may see the last user's cards. A guest who signs
   // in keeps the cards, perhaps to save one.
   const [reader, setReader] = useState({ user, count: 0 });

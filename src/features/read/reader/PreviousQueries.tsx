@@ -2,8 +2,7 @@ import { ActivityIndicator, Text, View } from 'react-native';
 import { useGetMyStudyMaterialQueriesQuery } from '../../../api/booksApi';
 import type { MaterialQuery } from '../../../api/shapes/books';
 import { dateInFigures } from '../../../core/dates';
-import { userId } from '../../../core/session/authSlice';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import { Icon } from '../../../ui/icons';
 import { Tappable } from '../../../ui/Tappable';
 import { TextButton } from '../../../ui/TextButton';
@@ -18,7 +17,7 @@ interface PreviousQueriesProps {
 /** The user's earlier queries about the material, with their answers. */
 export function PreviousQueries({ subTopicId, isExpanded, onToggle }: PreviousQueriesProps) {
   const { muted } = useThemeColors();
-  const isGuest = !userId(useCurrentUser());
+  const isGuest = !useCurrentUserId();
   const { currentData, isError, refetch } = useGetMyStudyMaterialQueriesQuery(
     { subTopicId },
     { skip: isGuest, refetchOnMountOrArgChange: true },

@@ -3,8 +3,7 @@ import { useMemo, useRef } from 'react';
 import { View } from 'react-native';
 import { useGetStudyMaterialQuery } from '../../../api/booksApi';
 import { displayText } from '../../../core/displayText';
-import { userId } from '../../../core/session/authSlice';
-import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId, useDataName } from '../../../core/session/useCurrentUser';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { EmptyState } from '../../../ui/EmptyState';
 import { LoadFailed } from '../../../ui/LoadFailed';
@@ -24,7 +23,7 @@ export function StudyModeScreen() {
   useTrackOnMount('study_mode_open');
   const { params = NO_PARAMS } =
     useRoute<RouteProp<Pick<ReactNavigation.RootParamList, 'StudyMode'>>>();
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   // A push notification or the player's title can switch an open screen to another material.
   return <StudyMode key={`${user} ${routeKey(params)}`} params={params} />;
 }

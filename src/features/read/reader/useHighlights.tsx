@@ -7,8 +7,7 @@ import type { Selection } from '../../../components/study/reader/pageTypes';
 import type { ReaderHandle } from '../../../components/study/reader/ReaderWebView';
 import { useScreenFocused } from '../../../core/navigation/useScreenFocused';
 import { useUncoveredCheck } from '../../../core/navigation/useUncoveredCheck';
-import { userId } from '../../../core/session/authSlice';
-import { useCloseOnSignOut, useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCloseOnSignOut, useCurrentUserId } from '../../../core/session/useCurrentUser';
 import { useLiveState } from '../../../core/useLiveState';
 import { QuickCaptureSheet } from '../../../overlays/capture/QuickCaptureSheet';
 import { rememberFocus } from '../../../platform/focusInFront';
@@ -51,7 +50,7 @@ export function useHighlights(
 ): Highlights {
   const { params, material, subTopicId, text } = open;
   const isUncovered = useUncoveredCheck();
-  const canHighlight = userId(useCurrentUser()) !== '' && isRealSubTopic(subTopicId);
+  const canHighlight = useCurrentUserId() !== '' && isRealSubTopic(subTopicId);
   // Not `data`, which may still be another user's.
   const { currentData } = useGetHighlightsQuery({ subTopicId }, { skip: !canHighlight });
   const highlights = currentData?.data ?? NONE;

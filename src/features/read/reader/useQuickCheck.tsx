@@ -2,8 +2,7 @@ import { useRef, useState, type ReactElement } from 'react';
 import { getAnswerIndex } from '../../../api/questionReaders';
 import type { Question } from '../../../api/shapes/questions';
 import { dialog } from '../../../core/dialog';
-import { userId } from '../../../core/session/authSlice';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import { rememberFocus } from '../../../platform/focusInFront';
 import { createAttempt } from '../../../questions/attempts';
 import { randomSample, drillableQuestions, isMastered } from '../../../questions/drillQuestions';
@@ -34,7 +33,7 @@ interface QuickCheck {
 /** Calls `onDone` when a check with at least one answer is closed. */
 export function useQuickCheck(open: OpenMaterial, onDone: () => void): QuickCheck {
   const { material, params, subTopicId } = open;
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const queue = useAttemptQueue();
   const fetchQuestions = useMaterialQuestions(open);
   const [isDone, setDone] = useState(false);

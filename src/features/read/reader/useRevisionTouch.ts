@@ -1,14 +1,13 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTouchRevisionMutation } from '../../../api/revisionScheduleApi';
-import { userId } from '../../../core/session/authSlice';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import { isRealSubTopic, type OpenMaterial } from './openMaterial';
 
 const ENROL_AFTER_MS = 5_000;
 
 /** Puts the material on the user's revision schedule once it was open for a while, or was studied. */
 export function useRevisionTouch({ material, params, subTopicId }: OpenMaterial) {
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const canEnrol = Boolean(user) && isRealSubTopic(subTopicId);
   const [touch] = useTouchRevisionMutation();
   const [isEnrolled, setEnrolled] = useState(false);

@@ -4,8 +4,7 @@ import { View } from 'react-native';
 import { useGetQuestionsByIdQuery } from '../../../api/questionsApi';
 import type { FlashCard } from '../../../api/shapes/questions';
 import { listOf } from '../../../core/fields';
-import { userId } from '../../../core/session/authSlice';
-import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId, useDataName } from '../../../core/session/useCurrentUser';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { extractFlashCardsFromQuizPayload } from '../../../questions/flashCards';
 import { QuestionsErrorState } from '../../../questions/QuestionsErrorState';
@@ -22,7 +21,7 @@ type FlashRoute = RouteProp<Pick<ReactNavigation.RootParamList, 'FlashStudy'>>;
 export function FlashStudyScreen() {
   useTrackOnMount('flash_study_start');
   const { params = {} } = useRoute<FlashRoute>();
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const dataName = useDataName();
   // A given deck holds its user's bookmarks: nobody else may see it.
   const [opener, setOpener] = useState({ user, dataName, isGuest: !user });
@@ -39,7 +38,7 @@ export function FlashStudyScreen() {
 
 function SubtopicDeck({ collectionName = '', subTopicId = '', dataName, ...place }: FlashParams) {
   'use memo'; // `cards` must keep its identity: the deck's effects and memoised rows depend on it.
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const { currentData, error, isFetching, refetch } = useGetQuestionsByIdQuery(
     { collectionName, id: subTopicId, userId: user, dataName, filter: 'all' },
     { skip: !subTopicId || !user },

@@ -1,12 +1,11 @@
 import { useRef, useState } from 'react';
 import { useMarkStudyProgressMutation } from '../../../api/studyProgressApi';
-import { userId } from '../../../core/session/authSlice';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import type { DeckPlace } from '../../../questions/cardPlace';
 
 /** Ticks the deck's subtopic, if it has one, once per visit. After a failure, the next rating tries again. */
 function useStudyMark({ collectionName, topicTitle, title }: DeckPlace) {
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const [mark] = useMarkStudyProgressMutation();
   const isMarked = useRef(false);
 

@@ -3,8 +3,7 @@ import { useSelector } from 'react-redux';
 import type { FlashCard } from '../../../api/shapes/questions';
 import { textOf } from '../../../core/fields';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
-import { userId } from '../../../core/session/authSlice';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import type { WithMarks } from '../../../questions/bookmarkMarks';
 import { correctBookmarkMarks } from '../../../questions/followBookmarks';
 import { useGetSavedItemsQuery } from '../../../questions/savedItemsApi';
@@ -16,7 +15,7 @@ import { createCardBookmarkOp, type DeckPlace } from '../../../questions/cardPla
 /** Loads the service's list of saved cards. It also corrects the marks of cards that another phone has removed. */
 function useSavedList(cards: FlashCard[], skip: boolean) {
   const dispatch = useThunkDispatch<WithMarks>();
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const answer = useGetSavedItemsQuery({ userId: user, itemType: 'flashcard' }, { skip });
   const list = answer.data;
   useEffect(() => {
@@ -38,7 +37,7 @@ export function useSavedCards(
   showToast: ShowToast,
 ) {
   'use memo'; // `savedIds` must keep its identity, or the list of all cards renders every row.
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const { flip } = useUndoableBookmarks();
   const marks = useSelector((state: WithMarks) => state.bookmarkMarks);
   const removing = useRemoving();

@@ -6,9 +6,8 @@ import { notDoneMessage } from '../../../core/requests/failureMessage';
 import type { Outcome } from '../../../core/requests/outcome';
 import { sendSeries } from '../../../core/requests/series';
 import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
-import { userId } from '../../../core/session/authSlice';
 import { currentUserId } from '../../../core/session/session';
-import { useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import { useReportFailure } from '../../../core/useReportFailure';
 import { keepFocusNear } from '../../../platform/focusInFront';
 import { setMarks, type WithMarks } from '../../../questions/bookmarkMarks';
@@ -37,7 +36,7 @@ export function useRemoval(
 ) {
   'use memo';
   const dispatch = useThunkDispatch<WithMarks>();
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const reportFailure = useReportFailure();
   useEffect(() => failed.add(bringBack), [bringBack]);
 

@@ -3,8 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { useGetChallengeQuery } from '../../../../api/arenaApi';
 import { failureMessage } from '../../../../core/requests/failureMessage';
 import type { ApiError } from '../../../../core/requests/types';
-import { userId } from '../../../../core/session/authSlice';
-import { useCurrentUser } from '../../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../../core/session/useCurrentUser';
 import { useTrackOnMount } from '../../../../core/telemetry/analytics';
 import { useSpaceBelow } from '../../../../overlays/floatingBottom';
 import { ScreenToast } from '../../../../overlays/ScreenToast';
@@ -37,7 +36,7 @@ export function ArenaChallengeScreen() {
   useTrackOnMount('arena_challenge_open', { code });
   const navigation = useNavigation();
   const paddingBottom = useSpaceBelow();
-  const viewerId = userId(useCurrentUser());
+  const viewerId = useCurrentUserId();
   const { toast, showToast } = useToast();
   const {
     currentData: answer,

@@ -1,6 +1,5 @@
 import type { BookmarkOp } from '../../../../api/shapes/quiz';
-import { userId } from '../../../../core/session/authSlice';
-import { useCurrentUser } from '../../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../../core/session/useCurrentUser';
 import { useUndoableBookmarks } from '../../../../questions/useUndoableBookmarks';
 import type { DealtCard } from '../dealtCard';
 
@@ -22,7 +21,7 @@ function bookmarkOp(item: QuestionOrFlashCard, user: string): BookmarkOp {
 
 /** The bookmarks of the Feed's questions and flash cards. */
 export function useCardBookmarks() {
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const { isBookmarked, flip } = useUndoableBookmarks();
   const asDealt = (item: QuestionOrFlashCard) =>
     item.dealtTo === user ? item.bookmarked : undefined;

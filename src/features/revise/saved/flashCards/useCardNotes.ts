@@ -4,9 +4,8 @@ import { bookmarkApi, useUpdateBookmarkNoteMutation } from '../../../../api/book
 import { createListeners } from '../../../../core/listeners';
 import { outcomeOf } from '../../../../core/requests/outcome';
 import type { ApiError } from '../../../../core/requests/types';
-import { userId } from '../../../../core/session/authSlice';
 import { currentUserId } from '../../../../core/session/session';
-import { useCurrentUser } from '../../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../../core/session/useCurrentUser';
 import type { PagedRows } from '../pagedRows';
 import { itemIdOf, type BookmarkEntry } from '../useBookmarkedRows';
 
@@ -22,7 +21,7 @@ const GONE: ApiError = {
 /** Gives a function that saves the note of a card. It resolves to the error, if any. */
 export function useCardNotes(list: PagedRows<BookmarkEntry>) {
   const dispatch = useDispatch();
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const [update] = useUpdateBookmarkNoteMutation();
   useEffect(() => saved.add((id, note) => list.change(id, (row) => ({ ...row, note }))), [list]);
 

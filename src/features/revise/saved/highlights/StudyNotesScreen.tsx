@@ -3,8 +3,11 @@ import { View } from 'react-native';
 import type { BookmarkedChapter } from '../../../../api/shapes/books';
 import type { SavedBox } from '../../../../api/shapes/feed';
 import { highlightId } from '../../../../components/study/highlights';
-import { userId } from '../../../../core/session/authSlice';
-import { useDataName, useCurrentUser } from '../../../../core/session/useCurrentUser';
+import {
+  useCurrentUser,
+  useCurrentUserId,
+  useDataName,
+} from '../../../../core/session/useCurrentUser';
 import { ScreenToast } from '../../../../overlays/ScreenToast';
 import { featherIcon } from '../../../../ui/icons';
 import { ScreenHeader } from '../../../../ui/ScreenHeader';
@@ -26,7 +29,7 @@ const TABS = [
 type Tab = (typeof TABS)[number]['value'];
 
 export function StudyNotesScreen() {
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   return <StudyNotes key={`${user} ${useDataName()}`} />;
 }
 

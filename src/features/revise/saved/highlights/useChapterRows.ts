@@ -3,8 +3,7 @@ import type { BookAnswers, BookmarkedChapter } from '../../../../api/shapes/book
 import { recordsOf } from '../../../../core/fields';
 import { FORCE_REFETCH } from '../../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
-import { userId } from '../../../../core/session/authSlice';
-import { useDataName, useCurrentUser } from '../../../../core/session/useCurrentUser';
+import { useCurrentUserId, useDataName } from '../../../../core/session/useCurrentUser';
 import type { Page, PageRequest } from '../listReading';
 import { usePagedRows } from '../usePagedRows';
 
@@ -16,7 +15,7 @@ export const removing = new Set<string>();
 /** The chapters that the user has bookmarked in the reader. */
 export function useChapterRows() {
   const dispatch = useThunkDispatch();
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const dataName = useDataName();
 
   async function loadPage({ page, limit, isFresh }: PageRequest): Promise<Page<BookmarkedChapter>> {

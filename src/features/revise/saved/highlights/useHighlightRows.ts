@@ -4,8 +4,7 @@ import { highlightId } from '../../../../components/study/highlights';
 import { recordsOf } from '../../../../core/fields';
 import { FORCE_REFETCH } from '../../../../core/requests/baseApi';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
-import { userId } from '../../../../core/session/authSlice';
-import { useDataName, useCurrentUser } from '../../../../core/session/useCurrentUser';
+import { useCurrentUserId, useDataName } from '../../../../core/session/useCurrentUser';
 import type { Page, PageRequest } from '../listReading';
 import { usePagedRows } from '../usePagedRows';
 import type { HighlightFilters } from './highlightFilters';
@@ -17,7 +16,7 @@ export const markRemoved = (id: string) => removed.add(id);
 /** The highlights of all materials. They are filtered on the phone, so that the filters know all options. */
 export function useHighlightRows(order: HighlightFilters['order']) {
   const dispatch = useThunkDispatch();
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const dataName = useDataName();
 
   async function loadPage({ page, limit, isFresh }: PageRequest): Promise<Page<StudyHighlight>> {

@@ -3,8 +3,7 @@ import { currentDialog } from '../../../../core/dialog';
 import { hasOpenLayer } from '../../../../core/navigation/openLayers';
 import { useFocusCheck } from '../../../../core/navigation/useFocusCheck';
 import { useThunkDispatch } from '../../../../core/requests/useThunkDispatch';
-import { userId } from '../../../../core/session/authSlice';
-import { useCurrentUser } from '../../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../../core/session/useCurrentUser';
 import { shuffleArray } from '../../../../core/shuffleArray';
 import type { WithMarks } from '../../../../questions/bookmarkMarks';
 import { continuePractice, startPractice } from '../../../../questions/useDeck';
@@ -44,7 +43,7 @@ export function useBookmarkPractice(
   onOpen: () => void,
 ) {
   const dispatch = useThunkDispatch<WithMarks>();
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const isInFront = useFocusCheck();
   const running = useRef<Deck>(null);
   const [isStarting, setStarting] = useState(false);

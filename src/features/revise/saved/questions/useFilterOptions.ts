@@ -2,8 +2,7 @@ import { useGetBookmarksQuery } from '../../../../api/bookmarkApi';
 import type { BookmarkAnswers } from '../../../../api/shapes/bookmarks';
 import { listOf } from '../../../../core/fields';
 import { failureMessage } from '../../../../core/requests/failureMessage';
-import { userId } from '../../../../core/session/authSlice';
-import { useCurrentUser } from '../../../../core/session/useCurrentUser';
+import { useCurrentUserId } from '../../../../core/session/useCurrentUser';
 import { optionsOf, type Place, type PlaceLevel } from '../placeFilters';
 
 type Offered = keyof NonNullable<BookmarkAnswers['getBookmarks']['filters']>;
@@ -31,7 +30,7 @@ export function useFilterOptions(place: Place, isWanted: boolean) {
 }
 
 function useLevel(offered: Offered, wider: Partial<Place>, isWanted: boolean): LevelOptions {
-  const user = userId(useCurrentUser());
+  const user = useCurrentUserId();
   const { data, currentData, error, isFetching, refetch } = useGetBookmarksQuery(
     { userId: user, distinct: 'true', ...wider },
     { skip: !isWanted || !user },
