@@ -2,7 +2,8 @@
 const IN_HUNDREDTHS = ['score', 'maxScore'];
 
 /**
- * A `transformResponse` for averages and percentages: a service may send 66.66666666666667, and people read whole ones.
+ * A `transformResponse` that rounds every number of an answer: a service may send 66.66666666666667. A field that needs
+ * its decimals, such as 12.4, must be listed above.
  * Not for an average from which other figures are computed: `percentText` rounds such a one where it is shown.
  */
 export function wholeFigures<Answer>(answer: unknown): Answer {

@@ -1,5 +1,6 @@
 import { getAnswerIndex } from '../api/questionReaders';
 import type { Question } from '../api/shapes/questions';
+import { shuffleArray } from '../core/shuffleArray';
 
 /** The questions that a drill can ask, each once. Without a known answer, every pick would be wrong. */
 export function drillableQuestions(questions: Question[]): Question[] {
@@ -12,11 +13,5 @@ export const isMastered = ({ _userStatus }: Question): boolean =>
   Boolean(_userStatus?.isSolved && _userStatus.isCorrect);
 
 /** A random sample in random order. */
-export function randomSample<Item>(items: Item[], count: number): Item[] {
-  const left = [...items];
-  const drawn: Item[] = [];
-  while (left.length && drawn.length < count) {
-    drawn.push(...left.splice(Math.floor(Math.random() * left.length), 1));
-  }
-  return drawn;
-}
+export const randomSample = <Item>(items: Item[], count: number): Item[] =>
+  shuffleArray(items).slice(0, count);

@@ -70,8 +70,8 @@ function readLists(text: string, lists: Lists): MatchingColumns | undefined {
     areRows && areWrapped && !text.includes(' | ') && second.some(({ at }) => text[at] !== '\n');
   const [next = ':'] = below;
   const isAlone = ALONE.test(next) && !NAME_GOES_ON.test(text.slice(last.from));
-  const isOpen = !BEGINS_REQUEST.test(next) && !isAlone && keysIn(next).length < 3;
-  if (hasThird || isMixed || isOpen) return undefined;
+  const mayGoOnBelow = !BEGINS_REQUEST.test(next) && !isAlone && keysIn(next).length < 3;
+  if (hasThird || isMixed || mayGoOnBelow) return undefined;
 
   const heading = readHeading(above, 0);
   const inner = readHeading(heading.captions[1] === undefined ? between : [], 1);
@@ -132,10 +132,10 @@ function readSentence(text: string, lists: Lists): MatchingColumns | undefined {
     ENDS_QUESTION.test(above.trim()) ||
     readHeading(linesOf(above), 0).captions[0] !== undefined;
   const item = text.slice(last.from, last.end);
-  const isOpen =
+  const mayHoldRequest =
     MAYBE_REQUEST.test(item) ||
     (NEXT_SENTENCE.test(item) && !BEGINS_REQUEST.test(text.slice(last.end)));
-  if (!isBehindQuestion || isOpen) return undefined;
+  if (!isBehindQuestion || mayHoldRequest) return undefined;
 
   // Line breaks take the places of blanks, so the keys stay where they are.
   const between = text.slice(above.length, start).replace(BEFORE_HEADING, '\n');

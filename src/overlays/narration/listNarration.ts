@@ -5,6 +5,7 @@ import { joined, recordsOf } from '../../core/fields';
 import { pluralize } from '../../core/pluralize';
 import { answerOf } from '../../questions/flashCards';
 import { languageTag, normalizeLanguageKey } from '../../share/language';
+import { tools } from '../../ui/tools';
 import type { NarrationPayload } from './audioSlice';
 import { chunkText } from './speechText';
 
@@ -15,16 +16,12 @@ export interface ListItem {
   question?: Question | FlashCard;
 }
 
+/** By the tool whose screen shows the list. */
 const lists = {
-  'study-notes': { title: 'Study Notes', noun: 'note', route: 'StudyNotes', read: readNote },
-  'question-history': {
-    title: 'Question History',
-    noun: 'question',
-    route: 'QuestionHistory',
-    read: readQuestion,
-  },
-  'flash-notes': { title: 'Flash Notes', noun: 'flashcard', route: 'FlashNotes', read: readCard },
-} as const;
+  'study-notes': { noun: 'note', read: readNote },
+  'question-history': { noun: 'question', read: readQuestion },
+  'flash-notes': { noun: 'flashcard', read: readCard },
+};
 
 export type ListMode = keyof typeof lists;
 
@@ -60,7 +57,8 @@ export function listNarration(
   language: string,
   isWhole = true,
 ): NarrationPayload | null {
-  const { title, noun, route, read } = lists[mode];
+  const { noun, read } = lists[mode];
+  const { label: title, opens } = tools[mode];
   const exam = normalizeLanguageKey(language);
   const spoken = recordsOf(items).flatMap((item) => {
     const lines = read(item).filter(([, text]) => text);
@@ -77,6 +75,6 @@ export function listNarration(
     content: chunks.join(' '),
     chunks,
     languages: spoken.map(({ tag }) => tag),
-    meta: { title, subTitle: isWhole ? count : `first ${count}`, sourceRoute: route, language },
+    meta: { title, subTitle: isWhole ? count : `first ${count}`, sourceRoute: opens[0], language },
   };
 }

@@ -48,13 +48,14 @@ export function orderBacklog<Unit extends PlanUnit>(
   const share = ({ group, taken }: Subject) => taken / group.length;
   const nextShare = ({ group, taken }: Subject) => (taken + 1) / group.length;
   const places = new Map(units.map((unit, index) => [unit, index]));
-  function nextSubject() {
-    if (!keepsOrder) return least(share);
+  const leastAdvanced = () => least(share);
+  function nextInPlan() {
     const planned = least(({ group, taken }) => places.get(group[taken]!)!);
     const waiting = least(nextShare);
     return nextShare(waiting) < share(planned) ? waiting : planned;
   }
 
+  let nextSubject = keepsOrder ? nextInPlan : leastAdvanced;
   const ordered: Unit[] = [];
   while (current.length) {
     const subject = nextSubject();
@@ -66,7 +67,7 @@ export function orderBacklog<Unit extends PlanUnit>(
     if (!entering) continue;
     const left = current.map(({ group, taken }) => group.slice(taken));
     current = [...left, entering].map((group) => ({ group, taken: 0 }));
-    keepsOrder = false;
+    nextSubject = leastAdvanced;
   }
   return ordered;
 }

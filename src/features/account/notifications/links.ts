@@ -1,28 +1,25 @@
-import {
-  ANALYSIS,
-  DAILY_QUIZ,
-  studyRoute,
-  type RoutePair,
-} from '../../../core/navigation/navigationRef';
+import { ANALYSIS, studyRoute, type RoutePair } from '../../../core/navigation/navigationRef';
+import { tools } from '../../../ui/tools';
 
-const REVISION_TABS = new Map<string, RoutePair>([
-  ['study-plan', ['StudyPlan']],
-  ['revision-schedule', ['RevisionSchedule']],
-  ['syllabus-planner', ['SyllabusPlanner']],
-  ['timetable', ['Timetable']],
-  ['custom-test', ['CustomTest']],
-  ['question-history', ['QuestionHistory']],
-  ['mistakes', ['Mistakes']],
-  ['power-check', ['PowerCheck']],
-  ['practice-status', ['PracticeByStatus']],
-  ['flash-notes', ['FlashNotes']],
-  ['study-notes', ['StudyNotes']],
-  ['my-notes', ['MyNotes']],
-  ['sticky-notes', ['StickyNotes']],
-  ['todo', ['Todo']],
-  ['habit-tracker', ['HabitTracker']],
-  ['focus', ['Focus']],
-]);
+/** The tabs of the website's revision page: each shows the tool of its name. */
+const REVISION_TABS = [
+  'study-plan',
+  'revision-schedule',
+  'syllabus-planner',
+  'timetable',
+  'custom-test',
+  'question-history',
+  'mistakes',
+  'power-check',
+  'practice-status',
+  'flash-notes',
+  'study-notes',
+  'my-notes',
+  'sticky-notes',
+  'todo',
+  'habit-tracker',
+  'focus',
+] as const;
 
 /** The value of the first "tab" in a query; null when it isn't valid percent-encoding. */
 function readTab(query: string): string | null {
@@ -52,26 +49,23 @@ export function resolveNotificationLink(link: unknown): RoutePair | null {
       return studyRoute('Today');
     case 'profile':
       return second === 'notifications' ? ['Notifications'] : ANALYSIS;
-    case 'report':
-      return ['StudyReport'];
-    case 'revision':
-      return REVISION_TABS.get(tab) ?? ['Tabs', { screen: 'Revision' }];
+    case 'revision': {
+      const tool = REVISION_TABS.find((name) => name === tab);
+      return tool ? tools[tool].opens : ['Tabs', { screen: 'Revision' }];
+    }
     case 'quiz':
-      return DAILY_QUIZ;
-    case 'subject':
-      return studyRoute('Subject');
-    case 'exam':
-      return studyRoute('Exam');
+      return tools['daily-quiz'].opens;
     case 'notes':
-      return ['MyNotes'];
+      return tools['my-notes'].opens;
     case 'habits':
-      return ['HabitTracker'];
+      return tools['habit-tracker'].opens;
+    case 'report':
+    case 'subject':
+    case 'exam':
     case 'countdowns':
-      return ['Countdown'];
     case 'timetable':
-      return ['Timetable'];
     case 'search':
-      return ['Search'];
+      return tools[first].opens;
     case 'notifications':
       return ['Notifications'];
     default:

@@ -73,17 +73,32 @@ export function createPagedRows<Row>(source: ShownSource<Row>) {
     const hasMore = isPartial(loaded);
     // The service also counts bookmarks whose question was deleted, which have no row.
     const estimate = positions < Infinity ? Math.floor((positions - stillListed.size) * share) : 0;
+    const total = hasMore ? Math.max(estimate, rows.length) : rows.length;
     isEndInSight = false;
-    show({
-      rows,
-      hasMore,
-      total: hasMore ? Math.max(estimate, rows.length) : rows.length,
-      ...part,
-    });
+    show({ rows, hasMore, total, ...part });
   }
 
-  function waitForPaint() {
-    painted = new Promise((resolve) => afterFrame(resolve));
+  /** Shows the pages so far. A complete list is shown at the end of `load`. */
+  function showPart() {
+    if (!isPartial(loaded)) return;
+    showLoaded();
+    painted = new Promise(afterFrame);
+  }
+
+  /** Reloaded rows are shown as confirmed only when their number has doubled: that renders the whole list. */
+  function confirm(reloaded: Row[]) {
+    const confirmed = loaded.rows.length - state.maybeGone.size;
+    if (reloaded.length < 2 * confirmed) return;
+    const ids = new Set(reloaded.map(idOf));
+    show({ maybeGone: new Set([...state.maybeGone].filter((id) => !ids.has(id))) });
+    painted = new Promise(afterFrame);
+  }
+
+  function replaceWith(reload: Reading<Row>) {
+    loaded = reload;
+    inDoubt = NONE;
+    state = { ...state, loading: 'more', hasLoaded: true, maybeGone: NONE };
+    showPart();
   }
 
   /** Loads page after page while the screen is focused. Resolves to the failure, if any. */
@@ -95,28 +110,11 @@ export function createPagedRows<Row>(source: ShownSource<Row>) {
       do {
         await Promise.all([readNextPage(list, source, isFresh), painted]);
         if (own !== newest) return null;
-        const isNew = list !== loaded;
-        // A reload replaces the old rows only once it has as many.
-        if (isNew && list.seenPositions < Math.min(loaded.seenPositions || 1, list.positions)) {
-          // Reloaded rows are confirmed. They are shown as such only each time their number has doubled, because that
-          // renders the whole list.
-          const confirmed = loaded.rows.length - state.maybeGone.size;
-          if (list.rows.length >= 2 * confirmed) {
-            const ids = new Set(list.rows.map(idOf));
-            show({ maybeGone: new Set([...state.maybeGone].filter((id) => !ids.has(id))) });
-            waitForPaint();
-          }
-          continue;
-        }
-        loaded = list;
-        if (isNew) {
-          inDoubt = NONE;
-          state = { ...state, loading: 'more', hasLoaded: true, maybeGone: NONE };
-        }
-        if (isPartial(list) && (isNew || isEndInSight)) {
-          showLoaded();
-          waitForPaint();
-        }
+        const isReload = list !== loaded;
+        const isBehind = list.seenPositions < Math.min(loaded.seenPositions || 1, list.positions);
+        if (isReload && isBehind) confirm(list.rows);
+        else if (isReload) replaceWith(list);
+        else if (isEndInSight) showPart();
       } while (isInFront && isPartial(list));
     } catch (reason) {
       if (own !== newest) return null;
