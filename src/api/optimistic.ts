@@ -1,13 +1,8 @@
-import {
-  createNextState,
-  type Draft,
-  type Middleware,
-  type ThunkDispatch,
-  type UnknownAction,
-} from '@reduxjs/toolkit';
+import { createNextState, type Draft, type Middleware } from '@reduxjs/toolkit';
 import type { ApiEndpointQuery, QueryDefinition } from '@reduxjs/toolkit/query';
 import { baseApi, isQueryAnswer, type CacheState } from '../core/requests/baseApi';
 import { readSnapshotOf, saveQuerySnapshot } from '../core/requests/querySnapshots';
+import type { AppDispatch } from '../core/requests/useThunkDispatch';
 import { reportError } from '../core/telemetry/errorReports';
 
 type Query = ApiEndpointQuery<QueryDefinition<any, any, any, any>, any>;
@@ -32,7 +27,7 @@ const changed = <Answer>(answer: Answer, changes: Change[]): Answer =>
   }, answer);
 
 interface Store {
-  dispatch: ThunkDispatch<unknown, unknown, UnknownAction>;
+  dispatch: AppDispatch;
   getState: () => unknown;
 }
 

@@ -1,16 +1,14 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { refetchEntry } from '../core/requests/baseApi';
 import { startExamCheck, NOT_SENT, type ExamAnswer } from '../core/requests/waitForExam';
 import type { ApiError } from '../core/requests/types';
+import type { AppDispatch } from '../core/requests/useThunkDispatch';
 import { currentUserId } from '../core/session/session';
-
-type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 
 /**
  * Finds out which exam the service has for the user, from the answer to a `choice` or by asking. Content and
  * changes wait until then. If it is another exam, the whole app switches to it.
  */
-export function learnExam(dispatch: Dispatch, choice?: ExamAnswer): Promise<void> {
+export function learnExam(dispatch: AppDispatch, choice?: ExamAnswer): Promise<void> {
   const ask = async () => {
     const { isSuccess, error } = await dispatch(refetchEntry({ endpointName: 'getCurrentUser' }));
     // Without a status, the request was aborted by a reset of the cache.
@@ -22,7 +20,7 @@ export function learnExam(dispatch: Dispatch, choice?: ExamAnswer): Promise<void
 
 /** The error for an answer with another exam's content: the exam may have been changed on another phone. */
 export async function otherExamError(
-  { dispatch }: { dispatch: Dispatch },
+  { dispatch }: { dispatch: AppDispatch },
   what: string,
   answered: string | undefined,
   dataName: string,

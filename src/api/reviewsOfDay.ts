@@ -1,4 +1,4 @@
-import { isAnyOf, type Middleware, type ThunkDispatch, type UnknownAction } from '@reduxjs/toolkit';
+import { isAnyOf, type Middleware } from '@reduxjs/toolkit';
 import { localDateKey } from '../core/dates';
 import { isRecord, listOf, recordsOf } from '../core/fields';
 import { kv, tryStore } from '../core/kv';
@@ -6,6 +6,7 @@ import { isOnline } from '../core/offline/connectivity';
 import { baseApi, FORCE_REFETCH, isQueryAnswer, type CacheState } from '../core/requests/baseApi';
 import { currentUserId } from '../core/session/session';
 import type { ApiMeta } from '../core/requests/types';
+import type { AppDispatch } from '../core/requests/useThunkDispatch';
 import { questionsApi } from './questionsApi';
 import { reviewApi } from './reviewApi';
 import { revisionScheduleApi } from './revisionScheduleApi';
@@ -170,10 +171,7 @@ const REVIEWS_IN = { answers: ['mistakes', 'fading'], revision: ['revisions'] } 
  * stops counting what was reviewed. The answers are sent without waiting for the numbers: the app may end at any time,
  * and answers count for the day on which they arrive.
  */
-export function countReviews(
-  dispatch: ThunkDispatch<unknown, unknown, UnknownAction>,
-  before: keyof typeof REVIEWS_IN,
-): void {
+export function countReviews(dispatch: AppDispatch, before: keyof typeof REVIEWS_IN): void {
   if (!currentUserId() || !isOnline()) return;
   const day = readDay(localDateKey());
   const missing = REVIEWS_IN[before].filter((kind) => day[kind] === undefined);

@@ -1,4 +1,4 @@
-import { isAnyOf, type Middleware, type ThunkDispatch, type UnknownAction } from '@reduxjs/toolkit';
+import { isAnyOf, type Middleware } from '@reduxjs/toolkit';
 import { sendNoteTexts } from '../api/noteTexts';
 import { readForReminders } from '../api/revisionScheduleApi';
 import { afterPaint } from '../core/afterPaint';
@@ -11,6 +11,7 @@ import { followSession } from '../core/offline/writeQueue';
 import { baseApi } from '../core/requests/baseApi';
 import { setEtagOwner } from '../core/requests/etagCache';
 import { setSnapshotOwner } from '../core/requests/querySnapshots';
+import type { AppDispatch } from '../core/requests/useThunkDispatch';
 import {
   bumpExamEpoch,
   clearUser,
@@ -50,11 +51,7 @@ function persistUser(user: AuthUser | null) {
 }
 
 /** What a change of the signed-in user does to the phone's storage and caches, in the same step. */
-export const sessionEffects: Middleware<
-  object,
-  { auth: AuthState },
-  ThunkDispatch<unknown, unknown, UnknownAction>
-> =
+export const sessionEffects: Middleware<object, { auth: AuthState }, AppDispatch> =
   ({ getState, dispatch }) =>
   (next) =>
   (action) => {

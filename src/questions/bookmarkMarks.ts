@@ -1,12 +1,8 @@
-import {
-  createSlice,
-  type PayloadAction,
-  type ThunkAction,
-  type UnknownAction,
-} from '@reduxjs/toolkit';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { DAY_MS } from '../core/dates';
 import { kv, tryStore } from '../core/kv';
 import { baseApi } from '../core/requests/baseApi';
+import type { AppThunk } from '../core/requests/useThunkDispatch';
 
 const BOOKMARK_MARKS_KEY = 'pl-bookmark-marks-v1';
 /** As long as decks are cached for offline use: a cached deck still has the bookmarks from before the flips. */
@@ -50,7 +46,7 @@ const slice = createSlice({
 export const bookmarkMarksReducer = slice.reducer;
 
 export const setMarks =
-  (marks: BookmarkMarks): ThunkAction<void, WithMarks, unknown, UnknownAction> =>
+  (marks: BookmarkMarks): AppThunk<void, WithMarks> =>
   (dispatch, getState) => {
     dispatch(slice.actions.marked(marks));
     kv.setJSON(BOOKMARK_MARKS_KEY, getState().bookmarkMarks);
@@ -58,7 +54,7 @@ export const setMarks =
 
 /** Notes a flip. Without an earlier mark, the bookmark was as its item had been loaded: `asLoaded`. */
 export const flipMark =
-  (itemId: string, asLoaded?: boolean): ThunkAction<Mark, WithMarks, unknown, UnknownAction> =>
+  (itemId: string, asLoaded?: boolean): AppThunk<Mark, WithMarks> =>
   (dispatch, getState) => {
     const { isBookmarked, isUnsure } = getState().bookmarkMarks[itemId] ?? {
       isBookmarked: asLoaded ?? false,

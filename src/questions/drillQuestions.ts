@@ -1,6 +1,5 @@
 import { getAnswerIndex } from '../api/questionReaders';
 import type { Question } from '../api/shapes/questions';
-import { shuffleArray } from '../core/shuffleArray';
 
 /** The questions that a drill can ask, each once. Without a known answer, every pick would be wrong. */
 export function drillableQuestions(questions: Question[]): Question[] {
@@ -11,7 +10,3 @@ export function drillableQuestions(questions: Question[]): Question[] {
 /** Whether the user's last answer was right. */
 export const isMastered = ({ _userStatus }: Question): boolean =>
   Boolean(_userStatus?.isSolved && _userStatus.isCorrect);
-
-/** A random sample in random order. */
-export const randomSample = <Item>(items: Item[], count: number): Item[] =>
-  shuffleArray(items).slice(0, count);

@@ -1,8 +1,9 @@
-import type { Middleware, ThunkAction, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import type { Middleware, UnknownAction } from '@reduxjs/toolkit';
 import { questionsApi, unsavedBatches } from '../api/questionsApi';
 import type { FlashCard, Question } from '../api/shapes/questions';
 import { isRecord, recordsOf } from '../core/fields';
 import { requestStep } from '../core/requests/baseApi';
+import type { AppDispatch, AppThunk } from '../core/requests/useThunkDispatch';
 import { setMarks, type BookmarkMarks, type WithMarks } from './bookmarkMarks';
 
 /** The items whose flips the service doesn't have yet. */
@@ -24,10 +25,7 @@ type BookmarkStates = Record<string, boolean>;
 
 /** Corrects marks by an answer, unless it was requested before the mark's flip had reached the service. */
 export const correctBookmarkMarks =
-  (
-    states: BookmarkStates,
-    { at, underWay }: Asked,
-  ): ThunkAction<void, WithMarks, unknown, UnknownAction> =>
+  (states: BookmarkStates, { at, underWay }: Asked): AppThunk<void, WithMarks> =>
   (dispatch, getState) => {
     const marks = getState().bookmarkMarks;
     const newer: BookmarkMarks = {};
@@ -90,9 +88,7 @@ export const followBookmarks: Middleware<object, WithMarks> = ({ getState, dispa
       const dealt = step.answer ? unsavedCards(action as UnknownAction) : {};
       const states = { ...dealt, ...readStates(step.answer) };
       // Before `next`, so that no screen shows the answer beside an outdated mark.
-      (dispatch as ThunkDispatch<WithMarks, unknown, UnknownAction>)(
-        correctBookmarkMarks(states, request),
-      );
+      (dispatch as AppDispatch<WithMarks>)(correctBookmarkMarks(states, request));
     }
     return next(action);
   };

@@ -1,8 +1,8 @@
-import type { ThunkAction, UnknownAction } from '@reduxjs/toolkit';
 import { bookmarkApi } from '../api/bookmarkApi';
 import { savedIds, type SavedAsked } from '../api/savedIds';
 import type { WaitingFlip } from '../api/shapes/quiz';
 import { FORCE_REFETCH } from '../core/requests/baseApi';
+import type { AppThunk } from '../core/requests/useThunkDispatch';
 import { requestedNow, type Asked } from './followBookmarks';
 import { flipsToMake } from './queuedBatch';
 
@@ -29,9 +29,7 @@ export const { useGetSavedItemsQuery } = savedItemsApi;
 
 /** The flips to send, once the service has told which items are saved. Undefined if it can't be asked. */
 export const askBeforeFlips =
-  (
-    flips: WaitingFlip[],
-  ): ThunkAction<Promise<WaitingFlip[] | undefined>, unknown, unknown, UnknownAction> =>
+  (flips: WaitingFlip[]): AppThunk<Promise<WaitingFlip[] | undefined>> =>
   async (dispatch) => {
     const saved = new Set<string>();
     // All kinds, not only the unsure flips': in the list of saved questions, each card would count as removed.

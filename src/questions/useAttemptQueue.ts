@@ -1,6 +1,4 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { useEffect, useState } from 'react';
-import { useDispatch } from 'react-redux';
 import { noteDailyAnswers } from '../api/dailyWindows';
 import { questionsApi, SAVE_ATTEMPTS } from '../api/questionsApi';
 import { countReviews } from '../api/reviewsOfDay';
@@ -8,12 +6,11 @@ import type { AttemptsBatch } from '../api/shapes/quiz';
 import { keepUnsent, queueWrite, queueOrphan } from '../core/offline/unsentWrites';
 import { currentOwner, isCurrent } from '../core/offline/queueStore';
 import { wasAborted } from '../core/requests/failureMessage';
+import { useThunkDispatch, type AppDispatch } from '../core/requests/useThunkDispatch';
 import { useCurrentUserId } from '../core/session/useCurrentUser';
 import { createAttemptQueue, type AttemptQueue } from './attemptQueue';
 import { flipsSaved } from '../api/savedAnswers';
 import { askBeforeFlips } from './savedItemsApi';
-
-type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 
 /** The queues of all decks that hold something to send. */
 const unsentQueues = new Set<AttemptQueue>();
@@ -25,7 +22,7 @@ const unsentQueues = new Set<AttemptQueue>();
 export const sendDeckAnswers = (): Promise<unknown> =>
   Promise.allSettled([...unsentQueues].map((queue) => queue.drain()));
 
-function openQueue(dispatch: Dispatch, user: string) {
+function openQueue(dispatch: AppDispatch, user: string) {
   const owner = { ...currentOwner(), userId: user };
 
   async function send(batch: AttemptsBatch): Promise<void> {
@@ -75,7 +72,7 @@ function openQueue(dispatch: Dispatch, user: string) {
  * nobody's answers may count as somebody else's.
  */
 export function useAttemptQueue(): AttemptQueue {
-  const dispatch = useDispatch<Dispatch>();
+  const dispatch = useThunkDispatch();
   const user = useCurrentUserId();
   const [opened, setOpened] = useState(() => openQueue(dispatch, user));
   const { owner, queue } = opened;

@@ -1,4 +1,4 @@
-import { createSlice, type ThunkAction, type UnknownAction } from '@reduxjs/toolkit';
+import { createSlice } from '@reduxjs/toolkit';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { blockBookmarkApi, blockBookmarkKey } from '../../api/blockBookmarkApi';
@@ -10,7 +10,7 @@ import { asChangeFailure } from '../../core/requests/asChangeFailure';
 import { isInDoubt, wasAborted } from '../../core/requests/failureMessage';
 import type { Outcome } from '../../core/requests/outcome';
 import { useRetry } from '../../core/requests/useRetry';
-import { useThunkDispatch } from '../../core/requests/useThunkDispatch';
+import { useThunkDispatch, type AppThunk } from '../../core/requests/useThunkDispatch';
 import { useCurrentUserId } from '../../core/session/useCurrentUser';
 import { useStableCallbacks } from '../../core/useStableCallbacks';
 
@@ -34,7 +34,7 @@ interface Boxes {
   wanted: Record<string, boolean>;
 }
 type WithBoxes = { savedBoxes: Boxes };
-type Thunk<Result> = ThunkAction<Result, WithBoxes, unknown, UnknownAction>;
+type Thunk<Result> = AppThunk<Result, WithBoxes>;
 
 const idOf = ({ kind, subTopicId, blockIndex }: BlockBookmarkToggle) =>
   blockBookmarkKey(kind, subTopicId, blockIndex);

@@ -1,4 +1,3 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import type { QueryCacheKey } from '@reduxjs/toolkit/query';
 import { confirmOnline } from '../offline/connectivity';
 import { currentUserId } from '../session/session';
@@ -6,9 +5,10 @@ import { refetchEntry, baseApi, type CacheState } from './baseApi';
 import { clearEtagCache, setEtagOwner } from './etagCache';
 import { clearPublicCache } from './publicCache';
 import { clearQuerySnapshots, setSnapshotOwner } from './querySnapshots';
+import type { AppDispatch } from './useThunkDispatch';
 
 export interface AnswerStore {
-  dispatch: ThunkDispatch<unknown, unknown, UnknownAction>;
+  dispatch: AppDispatch;
   getState: () => unknown;
 }
 

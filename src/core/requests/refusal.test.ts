@@ -1,4 +1,3 @@
-import type { ThunkAction, UnknownAction } from '@reduxjs/toolkit';
 import { openStore } from '../../../jest/openStore';
 import { feedApi } from '../../api/feedApi';
 import { pinsApi } from '../../api/pinsApi';
@@ -11,6 +10,7 @@ import { weeklyTestApi } from '../../api/weeklyTestApi';
 import { baseApi, FORCE_REFETCH } from './baseApi';
 import { readSnapshotOf } from './querySnapshots';
 import { refusalIn } from './refusal';
+import type { AppThunk } from './useThunkDispatch';
 
 test.each<[unknown, number, isAnswer: boolean]>([
   [null, 200, false],
@@ -45,9 +45,7 @@ test.each<[string | null, status: number, isDone: boolean]>([
   await close();
 });
 
-test.each<
-  [string, body: string, ThunkAction<PromiseLike<object>, any, unknown, UnknownAction>, boolean]
->([
+test.each<[string, body: string, AppThunk<PromiseLike<object>, any>, boolean]>([
   [
     'ticks',
     '{"message":"Not found"}',
@@ -84,9 +82,7 @@ test('a 404 in place of ticks leaves those that are known', async () => {
 });
 
 const { getRevisionSchedule, completeRevision } = revisionScheduleApi.endpoints;
-test.each<
-  [string, ThunkAction<PromiseLike<{ error?: unknown }>, any, unknown, UnknownAction>, boolean]
->([
+test.each<[string, AppThunk<PromiseLike<{ error?: unknown }>, any>, boolean]>([
   ['the revision schedule', getRevisionSchedule.initiate(), false],
   ['the weekly test', weeklyTestApi.endpoints.getWeeklyTestStatus.initiate(), false],
   ['cards that are dealt', feedApi.endpoints.getFeedPage.initiate(), false],

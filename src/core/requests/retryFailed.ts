@@ -1,4 +1,4 @@
-import type { Middleware, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import type { Middleware } from '@reduxjs/toolkit';
 import { AppState } from 'react-native';
 import { clampBetween } from '../clampBetween';
 import { isOnline } from '../offline/connectivity';
@@ -7,6 +7,7 @@ import { currentUserId } from '../session/session';
 import { refetchEntry, baseApi, type CacheState } from './baseApi';
 import { isFinalRefusal } from './describeRequest';
 import type { ApiError, ApiMeta } from './types';
+import type { AppDispatch } from './useThunkDispatch';
 
 /** For a lost connection, which often needs a moment after the phone has woken up. */
 const LOST_PAUSE_MS = 3_000;
@@ -48,14 +49,15 @@ interface QueryStep {
 
 const STEP = /^baseApi\/executeQuery\/(pending|fulfilled|rejected)$/;
 
-type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
-
 /**
  * Retries failed queries while a screen shows them: after ever longer pauses, when the connection is back, and on
  * return to the app. Otherwise a screen that stays mounted would lack its content until the next start. Once the
  * session has ended, retries wait for the next sign-in.
  */
-export const retryFailed: Middleware<object, CacheState, Dispatch> = ({ dispatch, getState }) => {
+export const retryFailed: Middleware<object, CacheState, AppDispatch> = ({
+  dispatch,
+  getState,
+}) => {
   const { onFocus, onOnline } = baseApi.internalActions;
   const pauses = new Map<string, number>();
   /** The timer of each query that waits for its next retry. */

@@ -1,4 +1,3 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { authApi } from '../../../api/authApi';
 import { focusApi } from '../../../api/focusApi';
 import { dropNoteTexts, noteTextsOf } from '../../../api/noteTexts';
@@ -12,6 +11,7 @@ import { dropUnsentOf } from '../../../core/offline/unsentWrites';
 import { dropWritesOf } from '../../../core/offline/queueStore';
 import { sendWaitingChanges } from '../../../core/requests/changeQueue';
 import { failureMessage } from '../../../core/requests/failureMessage';
+import type { AppDispatch } from '../../../core/requests/useThunkDispatch';
 import { logout } from '../../../core/session/authSlice';
 import { noteDeletedUser } from '../../../core/session/deletedUsers';
 import { currentUserId } from '../../../core/session/session';
@@ -23,8 +23,6 @@ import { dropPapersOf } from '../../../questions/openedPapers';
 import { signOutFromGoogle } from './google';
 import { requestDeletion } from './requestDeletion';
 
-type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
-
 /** The most that a step may take. The dialog can't be closed meanwhile, and a dead connection would block it. */
 const MAX_STEP_MS = 5_000;
 /** Enough for the logout request to be sent with the user's token. `core/requests/signOut` waits for the answer. */
@@ -32,7 +30,7 @@ const MAX_LOGOUT_MS = 1_000;
 const atMost = (step: Promise<unknown>, ms = MAX_STEP_MS) => Promise.race([step, delay(ms)]);
 
 /** Ends the user's push notifications on this phone. */
-async function unregisterPush(dispatch: Dispatch): Promise<void> {
+async function unregisterPush(dispatch: AppDispatch): Promise<void> {
   const token = getLastSentToken();
   if (!token) return;
   const { unregisterPushToken } = notificationApi.endpoints;
@@ -41,21 +39,21 @@ async function unregisterPush(dispatch: Dispatch): Promise<void> {
 }
 
 /** The service would count the time until the user returns. */
-async function stopFocusTimer(dispatch: Dispatch): Promise<void> {
+async function stopFocusTimer(dispatch: AppDispatch): Promise<void> {
   const { getFocusLogs, stopFocus } = focusApi.endpoints;
   const { data } = dispatch((_, getState) => getFocusLogs.select()(getState() as never));
   const date = localDateKey();
   if (todayLogFrom(data, date)?.activeSince) await dispatch(stopFocus.initiate({ date }));
 }
 
-async function endSession(dispatch: Dispatch): Promise<void> {
+async function endSession(dispatch: AppDispatch): Promise<void> {
   // Comes first: writes that the service refuses from now on stay on the phone for this user's next session.
   dispatch(logout());
   await atMost(signOutFromGoogle());
 }
 
 /** Signs out in any case. Answers that can't be sent now wait on the phone until the user returns. */
-export async function signOut(dispatch: Dispatch): Promise<void> {
+export async function signOut(dispatch: AppDispatch): Promise<void> {
   sendWaitingChanges(true);
   await atMost(
     Promise.all([sendUnsentWrites(dispatch), unregisterPush(dispatch), stopFocusTimer(dispatch)]),
@@ -81,7 +79,7 @@ function forgetUser(userId: string): void {
 const IN_DOUBT =
   'The connection was lost, and your account may already be deleted. To find out, tap “Delete My Account” again once you are online.';
 
-export async function deleteAccount(dispatch: Dispatch): Promise<void> {
+export async function deleteAccount(dispatch: AppDispatch): Promise<void> {
   const userId = currentUserId();
   await atMost(unregisterPush(dispatch));
   const { account, error } = await requestDeletion(dispatch);

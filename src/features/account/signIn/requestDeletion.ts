@@ -1,12 +1,12 @@
-import type { SerializedError, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import type { SerializedError } from '@reduxjs/toolkit';
 import { authApi } from '../../../api/authApi';
 import { asChangeFailure } from '../../../core/requests/asChangeFailure';
 import { FORCE_REFETCH } from '../../../core/requests/baseApi';
 import type { ApiError } from '../../../core/requests/types';
+import type { AppDispatch } from '../../../core/requests/useThunkDispatch';
 import type { AuthUser } from '../../../core/session/authSlice';
 import { currentUser } from '../../../core/session/session';
 
-type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
 type Failure = ApiError | SerializedError;
 
 interface Outcome {
@@ -28,7 +28,7 @@ let inDoubt: AuthUser | null = null;
  * Deletes the current user's account. If the answer gets lost, this asks for the user again: the service, which knew
  * the user just before, no longer does if the account is gone.
  */
-export async function requestDeletion(dispatch: Dispatch): Promise<Outcome> {
+export async function requestDeletion(dispatch: AppDispatch): Promise<Outcome> {
   const { getCurrentUser, deleteAccount } = authApi.endpoints;
   const askForUser = () => dispatch(getCurrentUser.initiate(undefined, FORCE_REFETCH));
 

@@ -1,4 +1,3 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { profileApi } from '../../../api/profileApi';
 import type { ExamChoice } from '../../../api/shapes/profile';
 import { resetContent } from '../../../core/contentReset';
@@ -14,6 +13,7 @@ import {
 import { kv, tryStore } from '../../../core/kv';
 import { reportFailure } from '../../../core/failureDialogs';
 import { isOnline } from '../../../core/offline/connectivity';
+import type { AppDispatch } from '../../../core/requests/useThunkDispatch';
 import { isChoiceInDoubt, isExamInDoubt } from '../../../core/requests/waitForExam';
 import { setSelectedExam } from '../../../core/session/authSlice';
 import { currentUser, currentUserId } from '../../../core/session/session';
@@ -26,7 +26,7 @@ const ANSWERS_WAIT = "Your last answers haven't been sent yet. Please try again 
 
 interface ExamSwitch {
   exam: ExamChoice;
-  dispatch: ThunkDispatch<unknown, unknown, UnknownAction>;
+  dispatch: AppDispatch;
   /** Called once the choice is saved. What follows rebuilds every screen. */
   onSaved: () => void;
 }

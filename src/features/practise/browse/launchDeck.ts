@@ -1,4 +1,4 @@
-import type { SerializedError, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import type { SerializedError } from '@reduxjs/toolkit';
 import { profileApi } from '../../../api/profileApi';
 import { questionsApi } from '../../../api/questionsApi';
 import type { RandomQuestionsAsked } from '../../../api/shapes/profile';
@@ -8,12 +8,13 @@ import { listOf } from '../../../core/fields';
 import { FORCE_REFETCH } from '../../../core/requests/baseApi';
 import { failureMessage, wasAborted } from '../../../core/requests/failureMessage';
 import type { ApiError } from '../../../core/requests/types';
+import type { AppDispatch } from '../../../core/requests/useThunkDispatch';
 import { dealWithFallback } from '../../../questions/dealWithFallback';
 import type { DeckMode } from '../../../questions/useDeck';
 import type { BrowseLaunchTarget } from './launchTarget';
 
 interface Asked {
-  dispatch: ThunkDispatch<unknown, unknown, UnknownAction>;
+  dispatch: AppDispatch;
   userId: string;
   dataName: string;
   target: BrowseLaunchTarget;

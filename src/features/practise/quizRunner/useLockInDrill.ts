@@ -3,10 +3,10 @@ import { getAnswerIndex } from '../../../api/questionReaders';
 import type { Question, QuizMeta } from '../../../api/shapes/questions';
 import { dialog } from '../../../core/dialog';
 import { useCurrentUserId } from '../../../core/session/useCurrentUser';
+import { shuffleArray } from '../../../core/shuffleArray';
 import type { AttemptQueue } from '../../../questions/attemptQueue';
 import { createAttempt } from '../../../questions/attempts';
 import { attemptSource, type DeckOrigin } from '../../../questions/deckOrigin';
-import { randomSample } from '../../../questions/drillQuestions';
 import type { LockInDrillProps } from '../../../questions/LockInDrill';
 import { OBJECT_ID_RE, resolveMeta } from '../../../questions/question';
 import { useDeck } from '../../../questions/useDeck';
@@ -46,7 +46,7 @@ export function useLockInDrill(deck: Deck): {
 
   function open(found: Question[], shown: Question) {
     if (found.length) {
-      setDrill({ meta: placeOf(shown), questions: randomSample(found, DRILL_SIZE) });
+      setDrill({ meta: placeOf(shown), questions: shuffleArray(found).slice(0, DRILL_SIZE) });
     } else {
       dialog.alert(
         'No similar questions',

@@ -1,13 +1,10 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { useLayoutEffect, useState, useSyncExternalStore } from 'react';
-import { useDispatch } from 'react-redux';
 import { feedApi } from '../../../api/feedApi';
+import { useThunkDispatch, type AppDispatch } from '../../../core/requests/useThunkDispatch';
 import { currentUserId } from '../../../core/session/session';
 import { createFeedDeck, type DeckOptions, type DeckService } from './feedDeck';
 
-type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
-
-const serviceOf = (dispatch: Dispatch): DeckService => ({
+const serviceOf = (dispatch: AppDispatch): DeckService => ({
   deal: (asked) =>
     dispatch(feedApi.endpoints.getFeedPage.initiate(asked, { track: false })).unwrap(),
   report(items, user) {
@@ -19,7 +16,7 @@ const serviceOf = (dispatch: Dispatch): DeckService => ({
 
 /** The deck of an open Feed, with its functions. */
 export function useFeedDeck(options: DeckOptions) {
-  const dispatch = useDispatch<Dispatch>();
+  const dispatch = useThunkDispatch();
   const [store] = useState(() => createFeedDeck(serviceOf(dispatch), options));
   const state = useSyncExternalStore(store.subscribe, store.getState);
   // A layout effect: the next paint would show an empty deck, or the old cards under the new filters.

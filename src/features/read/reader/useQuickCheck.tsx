@@ -3,9 +3,10 @@ import { getAnswerIndex } from '../../../api/questionReaders';
 import type { Question } from '../../../api/shapes/questions';
 import { dialog } from '../../../core/dialog';
 import { useCurrentUserId } from '../../../core/session/useCurrentUser';
+import { shuffleArray } from '../../../core/shuffleArray';
 import { rememberFocus } from '../../../platform/focusInFront';
 import { createAttempt } from '../../../questions/attempts';
-import { randomSample, drillableQuestions, isMastered } from '../../../questions/drillQuestions';
+import { drillableQuestions, isMastered } from '../../../questions/drillQuestions';
 import { LockInDrill, type LockInDrillProps } from '../../../questions/LockInDrill';
 import { useAttemptQueue } from '../../../questions/useAttemptQueue';
 import { useDeck } from '../../../questions/useDeck';
@@ -18,7 +19,7 @@ const CHECK_SIZE = 5;
 function drawCheck(questions: Question[]): Question[] {
   const usable = drillableQuestions(questions);
   const unmastered = usable.filter((question) => !isMastered(question));
-  return randomSample(unmastered.length >= CHECK_SIZE ? unmastered : usable, CHECK_SIZE);
+  return shuffleArray(unmastered.length >= CHECK_SIZE ? unmastered : usable).slice(0, CHECK_SIZE);
 }
 
 interface QuickCheck {

@@ -1,4 +1,3 @@
-import type { ThunkAction, UnknownAction } from '@reduxjs/toolkit';
 import { useEffect } from 'react';
 import { useSelector, useStore } from 'react-redux';
 import { bookmarkApi } from '../../../api/bookmarkApi';
@@ -9,7 +8,7 @@ import type { Attempt } from '../../../api/shapes/quiz';
 import { isRecord, recordsOf } from '../../../core/fields';
 import { FORCE_REFETCH } from '../../../core/requests/baseApi';
 import { nonEmpty } from '../../../core/requests/query';
-import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
+import { useThunkDispatch, type AppThunk } from '../../../core/requests/useThunkDispatch';
 import { userId } from '../../../core/session/authSlice';
 import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
 import { isUnsaved, type WithMarks } from '../../../questions/bookmarkMarks';
@@ -51,7 +50,7 @@ export interface SavedRequest extends BookmarkFilters {
   itemType: BookmarkItemType;
 }
 
-export type SavedThunk<Answer> = ThunkAction<Promise<Answer>, WithMarks, unknown, UnknownAction>;
+export type SavedThunk<Answer> = AppThunk<Promise<Answer>, WithMarks>;
 
 /** Loads one page of the saved items. */
 export const fetchSaved =

@@ -1,11 +1,10 @@
-import type { ThunkAction, UnknownAction } from '@reduxjs/toolkit';
 import { useEffect } from 'react';
 import { createListeners } from '../../../core/listeners';
 import { currentOwner, isCurrent } from '../../../core/offline/queueStore';
 import { notDoneMessage } from '../../../core/requests/failureMessage';
 import type { Outcome } from '../../../core/requests/outcome';
 import { sendSeries } from '../../../core/requests/series';
-import { useThunkDispatch } from '../../../core/requests/useThunkDispatch';
+import { useThunkDispatch, type AppThunk } from '../../../core/requests/useThunkDispatch';
 import { currentUserId } from '../../../core/session/session';
 import { useCurrentUserId } from '../../../core/session/useCurrentUser';
 import { useReportFailure } from '../../../core/useReportFailure';
@@ -20,10 +19,7 @@ import type { PagedList } from './usePagedRows';
 const failed = createListeners<[ids: string[]]>();
 
 /** Asks the service to flip the bookmark of an entry. */
-type Flip = (
-  entry: BookmarkEntry,
-  userId: string,
-) => ThunkAction<PromiseLike<Outcome>, WithMarks, unknown, UnknownAction>;
+type Flip = (entry: BookmarkEntry, userId: string) => AppThunk<PromiseLike<Outcome>, WithMarks>;
 
 /**
  * Removes bookmarks. Their rows disappear at once: later, they could move others under the next tap. The service only

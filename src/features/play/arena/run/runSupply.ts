@@ -1,4 +1,3 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { amended } from '../../../../api/optimistic';
 import { profileApi } from '../../../../api/profileApi';
 import { arenaApi } from '../../../../api/arenaApi';
@@ -8,6 +7,7 @@ import type { Question } from '../../../../api/shapes/questions';
 import { recordsOf } from '../../../../core/fields';
 import { FORCE_REFETCH } from '../../../../core/requests/baseApi';
 import type { ApiError } from '../../../../core/requests/types';
+import type { AppDispatch } from '../../../../core/requests/useThunkDispatch';
 import { questionWithPlace } from '../../../../questions/question';
 import { isChallengeMissing } from '../challenge/standing';
 import { playableQuestions } from '../rules/playableQuestions';
@@ -37,8 +37,6 @@ export interface RunSupply {
 type SupplyAnswer =
   { supply: RunSupply } | { supply: 'missing' } | { supply?: undefined; error: ApiError };
 
-type Dispatch = ThunkDispatch<unknown, unknown, UnknownAction>;
-
 const MIN_CHALLENGE_QUESTIONS = 3;
 
 const supplyOf = (
@@ -49,7 +47,7 @@ const supplyOf = (
   supply: questions.length < fewest ? 'missing' : { questions, opponent },
 });
 
-async function fromChallenge(dispatch: Dispatch, { code, userId }: RunRequest) {
+async function fromChallenge(dispatch: AppDispatch, { code, userId }: RunRequest) {
   const { getChallenge } = arenaApi.endpoints;
   const { data, error } = await dispatch(getChallenge.initiate(code, FORCE_REFETCH));
   // After a failure, `data` still holds the last answer.
@@ -62,7 +60,7 @@ async function fromChallenge(dispatch: Dispatch, { code, userId }: RunRequest) {
   return supplyOf(canPlay ? playableQuestions(questions) : [], MIN_CHALLENGE_QUESTIONS, opponent);
 }
 
-async function fromFading(dispatch: Dispatch, { mode }: RunRequest): Promise<SupplyAnswer> {
+async function fromFading(dispatch: AppDispatch, { mode }: RunRequest): Promise<SupplyAnswer> {
   const { getPowerCheckQuestions } = reviewApi.endpoints;
   const limit = mode.supply[0]?.count;
   const { data, error } = await dispatch(getPowerCheckQuestions.initiate({ limit }, FORCE_REFETCH));
@@ -73,7 +71,7 @@ async function fromFading(dispatch: Dispatch, { mode }: RunRequest): Promise<Sup
 }
 
 async function fromMistakes(
-  dispatch: Dispatch,
+  dispatch: AppDispatch,
   { mode, userId }: RunRequest,
 ): Promise<SupplyAnswer> {
   const { data, error } = await dispatch(
@@ -90,7 +88,7 @@ async function fromMistakes(
   return supplyOf(playableQuestions(data.data?.questions), questionsNeeded(mode));
 }
 
-async function fromBank(dispatch: Dispatch, { mode, scope }: RunRequest): Promise<SupplyAnswer> {
+async function fromBank(dispatch: AppDispatch, { mode, scope }: RunRequest): Promise<SupplyAnswer> {
   const ask = async (entry: GameQuestionsAsked) =>
     dispatch(arenaApi.endpoints.getGameQuestions.initiate(entry, { track: false }));
   const from = {
@@ -107,7 +105,10 @@ async function fromBank(dispatch: Dispatch, { mode, scope }: RunRequest): Promis
   return supplyOf(assembleRunQuestions(mode, pools), questionsNeeded(mode));
 }
 
-export function loadRunQuestions(dispatch: Dispatch, request: RunRequest): Promise<SupplyAnswer> {
+export function loadRunQuestions(
+  dispatch: AppDispatch,
+  request: RunRequest,
+): Promise<SupplyAnswer> {
   if (request.code) return fromChallenge(dispatch, request);
   const { source } = request.mode;
   if (source === 'fading') return fromFading(dispatch, request);

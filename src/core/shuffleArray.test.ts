@@ -1,9 +1,9 @@
-import { randomSample } from './drillQuestions';
+import { shuffleArray } from './shuffleArray';
 
-test('every item is drawn equally often', () => {
+test('every order is equally frequent', () => {
   const times = new Map<string, number>();
   for (let draw = 0; draw < 6000; draw++) {
-    const order = randomSample(['a', 'b', 'c'], 2).join('');
+    const order = shuffleArray(['a', 'b', 'c']).join('');
     times.set(order, (times.get(order) ?? 0) + 1);
   }
   expect(times.size).toBe(6);
