@@ -10,7 +10,10 @@ import { buildWeb, webRoot } from './webBuild';
 const HELP = `npm run app -- [options]
 
   --port NUMBER    where to listen (4000)
-  --data NAME      the sample data: ${Object.keys(dataSets).join(', ')} (demo)
+  --data NAME      the sample data (demo):
+${Object.entries(dataSets)
+  .map(([name, { about }]) => `                     ${name.padEnd(9)} ${about}`)
+  .join('\n')}
   --fault TEXT     makes the service fail on purpose; can be given several times:
                      "/notifications=refuse"       breaks the connection
                      "GET /auth/me=delay 3000"     answers late

@@ -1,6 +1,6 @@
 import type { ArenaProgress, ArenaSession, Challenge } from '../src/api/shapes/arena';
 import type { StudyHighlight, MaterialQuery } from '../src/api/shapes/books';
-import type { QuestionQuery } from '../src/api/shapes/bookmarks';
+import type { BookmarkItemType, QuestionQuery } from '../src/api/shapes/bookmarks';
 import type { BrainResult } from '../src/api/shapes/brain';
 import type { SixMonthsRun } from '../src/api/shapes/sixMonths';
 import type { SavedBox } from '../src/api/shapes/feed';
@@ -94,7 +94,7 @@ export interface ExamRecords extends AnswerBook {
 }
 
 export interface Bookmark {
-  itemType: 'mcq' | 'flashcard';
+  itemType: BookmarkItemType;
   note: string;
   bookmarkedAt: string;
 }

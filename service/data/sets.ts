@@ -21,6 +21,8 @@ import { addYears, yearsContent } from './years';
 
 /** The first account is the one to look around with. */
 interface DataSet {
+  /** What it holds, as `npm run app -- --help` tells. */
+  about: string;
   accounts: readonly [NewUser, ...NewUser[]];
   /** The usual content when absent. */
   content?: () => ExamContent[];
@@ -37,24 +39,9 @@ const asha: NewUser = {
 const meera: NewUser = { ...asha, name: 'Meera Joshi', email: 'meera@example.com' };
 const rohan: NewUser = { name: 'Rohan Patil', email: 'rohan@example.com', password };
 
-export type DataName =
-  | 'demo'
-  | 'day'
-  | 'inbox'
-  | 'empty'
-  | 'decks'
-  | 'syllabus'
-  | 'planning'
-  | 'reading'
-  | 'revision'
-  | 'arena'
-  | 'load'
-  | 'years'
-  | 'other';
-
-export const dataSets: Record<DataName, DataSet> = {
-  /** Half a year of use, and a second user who has just begun. */
+const sets = {
   demo: {
+    about: 'half a year of use, and a second user who has just begun',
     accounts: [asha, rohan],
     fill(state, now, bankOf) {
       const user = addUser(state, asha);
@@ -70,8 +57,8 @@ export const dataSets: Record<DataName, DataSet> = {
       addUser(state, rohan);
     },
   },
-  /** 45 notifications, 12 of them unread, of every age that the inbox words differently. */
   inbox: {
+    about: '45 notifications, 12 of them unread, of every age that the inbox words differently',
     accounts: [asha],
     fill(state, now) {
       const user = addUser(state, asha);
@@ -83,15 +70,15 @@ export const dataSets: Record<DataName, DataSet> = {
       });
     },
   },
-  /** Somebody who hasn't even chosen an exam. */
   empty: {
+    about: "somebody who hasn't even chosen an exam",
     accounts: [rohan],
     fill(state) {
       addUser(state, rohan);
     },
   },
-  /** A few questions that nobody has answered yet. */
   decks: {
+    about: 'a few questions that nobody has answered yet',
     accounts: [asha, rohan],
     content: decksContent,
     fill(state) {
@@ -99,8 +86,9 @@ export const dataSets: Record<DataName, DataSet> = {
       addUser(state, rohan);
     },
   },
-  /** Everything that can be said of somebody's progress, and a second user with other figures. */
   syllabus: {
+    about:
+      "everything that can be said of somebody's progress, and a second user with other figures",
     accounts: [asha, meera],
     content: syllabusContent,
     fill(state, now, bankOf) {
@@ -109,8 +97,8 @@ export const dataSets: Record<DataName, DataSet> = {
       addOtherSyllabus(addUser(state, meera), bank, now);
     },
   },
-  /** Six subtopics to plan, and a second user who has done nothing yet. */
   planning: {
+    about: 'six subtopics to plan, and a second user who has done nothing yet',
     accounts: [asha, meera],
     content: planningContent,
     fill(state, now, bankOf) {
@@ -119,8 +107,8 @@ export const dataSets: Record<DataName, DataSet> = {
       addUser(state, meera);
     },
   },
-  /** The middle of a day's work, and a second user who has done nothing yet. */
   day: {
+    about: "the middle of a day's work, and a second user who has done nothing yet",
     accounts: [asha, meera],
     content: dayContent,
     fill(state, now, bankOf) {
@@ -128,8 +116,8 @@ export const dataSets: Record<DataName, DataSet> = {
       addUser(state, meera);
     },
   },
-  /** Study material with all that it can hold, in three languages. */
   reading: {
+    about: 'study material with all that it can hold, in three languages',
     accounts: [asha, rohan],
     content: readingContent,
     fill(state) {
@@ -137,8 +125,8 @@ export const dataSets: Record<DataName, DataSet> = {
       addUser(state, rohan);
     },
   },
-  /** Revisions, mistakes and all that can be saved, and a second user with none of it. */
   revision: {
+    about: 'revisions, mistakes and all that can be saved, and a second user with none of it',
     accounts: [asha, meera],
     content: revisionContent,
     fill(state, now, bankOf) {
@@ -146,8 +134,8 @@ export const dataSets: Record<DataName, DataSet> = {
       addUser(state, meera);
     },
   },
-  /** Questions for every game, and two players who have done nothing yet. */
   arena: {
+    about: 'questions for every game, and two players who have done nothing yet',
     accounts: [asha, meera],
     content: arenaContent,
     fill(state) {
@@ -155,8 +143,9 @@ export const dataSets: Record<DataName, DataSet> = {
       addUser(state, meera);
     },
   },
-  /** Lists and histories longer than anybody's, and a second user who is far behind a long plan. */
   load: {
+    about:
+      "lists and histories longer than anybody's, and a second user who is far behind a long plan",
     accounts: [asha, meera],
     content: loadContent,
     fill(state, now, bankOf) {
@@ -165,8 +154,8 @@ export const dataSets: Record<DataName, DataSet> = {
       addPiledUpPlan(addUser(state, meera), dataName, bankOf(dataName), now);
     },
   },
-  /** Three years of daily use, and a second user who has done nothing yet. */
   years: {
+    about: 'three years of daily use, and a second user who has done nothing yet',
     accounts: [asha, meera],
     content: yearsContent,
     fill(state, now, bankOf) {
@@ -175,8 +164,8 @@ export const dataSets: Record<DataName, DataSet> = {
       addUser(state, meera);
     },
   },
-  /** Papers and a syllabus as other hands have typed them. */
   other: {
+    about: 'papers and a syllabus as other hands have typed them',
     accounts: [asha, meera],
     content: otherContent,
     fill(state) {
@@ -184,7 +173,10 @@ export const dataSets: Record<DataName, DataSet> = {
       addUser(state, meera);
     },
   },
-};
+} satisfies Record<string, DataSet>;
+
+export type DataName = keyof typeof sets;
+export const dataSets: Record<DataName, DataSet> = sets;
 
 function notify(user: User, notice: Notice | undefined, at: number, isRead: boolean) {
   if (!notice) return;

@@ -1,5 +1,10 @@
 import { z } from 'zod';
-import { bookmarkNote, questionQuery, type BookmarkItemType } from '../../src/api/shapes/bookmarks';
+import {
+  bookmarkNote,
+  itemType,
+  questionQuery,
+  type BookmarkItemType,
+} from '../../src/api/shapes/bookmarks';
 import { text } from '../../src/api/shapes/common';
 import type { Unit } from '../bank';
 import {
@@ -83,7 +88,7 @@ export function addBookmarks(api: Api) {
 
   api.get('/bookmarks/questions', signedIn, (c) => {
     const limit = Math.min(countOf(c, 'limit', 20), MAX_LIMIT);
-    const saved = savedItems(c, choiceOf(c, 'itemType', ['mcq', 'flashcard'], 'mcq'));
+    const saved = savedItems(c, choiceOf(c, 'itemType', itemType.options, 'mcq'));
     if (choiceOf(c, 'order', ['asc', 'desc'], 'desc') === 'asc') saved.reverse();
     return c.json({
       success: true,

@@ -129,7 +129,7 @@ function poll(): void {
 }
 
 /**
- * Pings the service. The state may still say "online" half a minute after the connection was lost: too long for
+ * Pings the service. The state may still say "online" for a minute after the connection was lost: too long for
  * callers that are about to delete what only a fresh answer can replace.
  */
 export async function confirmOnline(): Promise<boolean> {
