@@ -9,8 +9,7 @@ import { isRecord, recordsOf } from '../../../core/fields';
 import { FORCE_REFETCH } from '../../../core/requests/baseApi';
 import { nonEmpty } from '../../../core/requests/query';
 import { useThunkDispatch, type AppThunk } from '../../../core/requests/useThunkDispatch';
-import { userId } from '../../../core/session/authSlice';
-import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId, useDataName } from '../../../core/session/useCurrentUser';
 import { isUnsaved, type WithMarks } from '../../../questions/bookmarkMarks';
 import { useFlipSaves } from '../../../api/savedAnswers';
 import type { Page, PageRequest } from './listReading';
@@ -89,7 +88,7 @@ export function useBookmarkedRows(itemType: BookmarkItemType, filters: BookmarkF
   const store = useStore<WithMarks>();
   const dataName = useDataName();
   const { order, ...set } = filters;
-  const saved = { userId: userId(useCurrentUser()), itemType, order, ...nonEmpty(set) };
+  const saved = { userId: useCurrentUserId(), itemType, order, ...nonEmpty(set) };
 
   const isGone = (id: string) => isUnsaved(store.getState(), id);
   async function loadPage(asked: PageRequest) {
