@@ -1,4 +1,3 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { WRITES } from '../core/offline/writeRules';
 import { tzOffset } from '../core/dates';
 import { listOf } from '../core/fields';
@@ -11,6 +10,7 @@ import { queuedFor } from '../core/offline/queueStore';
 import { baseApi } from '../core/requests/baseApi';
 import { path } from '../core/requests/path';
 import type { ApiMeta, ApiResult, Ask } from '../core/requests/types';
+import type { AppDispatch } from '../core/requests/useThunkDispatch';
 import { withAnsweredAt, type Answered } from './answeredAt';
 import { amendAnswers } from './optimistic';
 import { ON_RETURN, refetchOnMount, refetchStale } from './refetch';

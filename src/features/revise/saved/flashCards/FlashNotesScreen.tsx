@@ -1,6 +1,10 @@
 import { useDeferredValue, useState } from 'react';
 import { View } from 'react-native';
-import { useCurrentUser, useCurrentUserId, useDataName } from '../../../../core/session/useCurrentUser';
+import {
+  useCurrentUser,
+  useCurrentUserId,
+  useDataName,
+} from '../../../../core/session/useCurrentUser';
 import { PlayAllButton } from '../../../../overlays/narration/PlayAllButton';
 import { ScreenToast } from '../../../../overlays/ScreenToast';
 import { AboveKeyboard } from '../../../../ui/AboveKeyboard';
