@@ -24,30 +24,34 @@ export const EXAM_KEYS = [
   'revision-filters-todo',
 ] as const;
 
-/** Answers of the service: deleted when the user signs out, but for `pubcache`, which is the same for everybody. */
+/** Answers of the service: deleted likewise, but for `pubcache`, which is the same for everybody. */
 export type CacheKey = `${'http.etag' | 'offline.cache' | 'pubcache' | 'rtkq.snap'}${string}`;
 
-/** Deleted when the user signs out. */
-type SessionKey = 'cv_auth_user' | 'pl-part-heights-v1';
+export type StoredKey =
+  | (typeof EXAM_KEYS)[number]
+  | CacheKey
 
-/** A user's own: they find it again at their next sign-in, and it is deleted with their account. */
-export type OwnKey =
+  // Deleted when the user signs out.
+  | 'cv_auth_user'
+  | 'pl-part-heights-v1'
+  | 'pl-revision-notif-ids'
+
+  // A user's own: they find it again at their next sign-in, and it is deleted with their account.
   | `${string}@${string}`
-  | `pl-test-${'deck' | 'resume'}-${string}`
   | `dailyQuizSubjectFilter:v1:${string}:${string}`
-  // Each entry names its user.
+  // The same: each entry names its user.
   | 'appUsage.outbox.v1'
   | 'appUsage.pending.v1'
   | 'offline.queue.v1'
-  | 'offline.sending.v1'
   | 'pl-unsent-writes-v1'
-  | 'pl-weekly-opened-v1';
+  | 'pl-weekly-opened-v1'
 
-/** A guest's own: there for the next guest. */
-type GuestKey = 'feed-guest-seen' | 'guestExamContext';
+  // A guest's own: there for the next guest.
+  | 'feed-guest-seen'
+  | 'guestExamContext'
+  | `pl-test-${'deck' | 'resume'}-${string}`
 
-/** Stays for whoever uses the phone next: choices at most, nothing that the last person did. */
-type PhoneKey =
+  // The phone's own: whoever uses it next sees at most what the last person had chosen.
   | 'analytics.anonId'
   | 'analytics.buffer.v1'
   | 'booksFontPx'
@@ -66,6 +70,7 @@ type PhoneKey =
   | 'focus-mode'
   | 'focus-pomo-break-min'
   | 'focus-pomo-focus-min'
+  | 'offline.sending.v1'
   | 'phone-clock-ahead-ms'
   | 'pl-logout-pending-v1'
   | 'pl-mistakes-overdue-days'
@@ -79,7 +84,6 @@ type PhoneKey =
   | 'pl-practice-status-pyq'
   | 'pl-push-fcm-token'
   | 'pl-quiz-tab'
-  | 'pl-revision-notif-ids'
   | 'pl-study-plan-activity-range-v1'
   | 'pl-study-plan-alltime-full-timeline-v1'
   | 'pl-study-plan-fetch-priority'
@@ -108,6 +112,3 @@ type PhoneKey =
   | 'study-report-period'
   | `onboarding-${string}`
   | `syllabusTracker:${string}`;
-
-export type StoredKey =
-  (typeof EXAM_KEYS)[number] | CacheKey | SessionKey | OwnKey | GuestKey | PhoneKey;

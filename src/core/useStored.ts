@@ -16,5 +16,5 @@ export function useStored<Value>(
 const isOne = (stored: string | null) => stored === '1';
 const oneOrZero = (isOn: boolean) => (isOn ? '1' : '0');
 
-/** A stored switch, which is off at first. */
+/** A switch that is stored as "1" or "0", and off at first. */
 export const useStoredFlag = (key: StoredKey) => useStored(key, isOne, oneOrZero);

@@ -1,12 +1,7 @@
 import { Text, View } from 'react-native';
 import { IconButton } from '../ui/IconButton';
 import { tints } from '../ui/theme';
-import {
-  CONTENT_FONT_MAX,
-  CONTENT_FONT_MIN,
-  CONTENT_FONT_STEP,
-  type ContentFont,
-} from './contentFont';
+import { CONTENT_FONT, type ContentFont } from './contentFont';
 
 /** The buttons reach beyond the frame: a smaller touch target is hard to hit. */
 const looks = {
@@ -29,9 +24,9 @@ export function FontSizeStepper({
   fontPx,
   bumpFont,
   compact = false,
-  min = CONTENT_FONT_MIN,
-  max = CONTENT_FONT_MAX,
-  step = CONTENT_FONT_STEP,
+  min = CONTENT_FONT.min,
+  max = CONTENT_FONT.max,
+  step = CONTENT_FONT.step,
   unit = '',
 }: FontSizeStepperProps) {
   const look = looks[compact ? 'compact' : 'usual'];

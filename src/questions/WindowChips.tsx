@@ -1,7 +1,7 @@
+import type { StoredKey } from '../core/storedKeys';
 import { useStored } from '../core/useStored';
 import { ChipRow } from '../ui/ChipRow';
 import { STALENESS_WINDOWS, storedWindow } from './reviewWindows';
-import type { StoredKey } from '../core/storedKeys';
 
 /** The window of days last chosen on a screen; 0 stands for any time. */
 export const useStoredWindow = (key: StoredKey, fallback: number) =>

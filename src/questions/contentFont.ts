@@ -1,35 +1,29 @@
 import { clampBetween } from '../core/clampBetween';
-import { useEffect, useReducer } from 'react';
-import { kv, trySet } from '../core/kv';
+import type { StoredKey } from '../core/storedKeys';
+import { useStored } from '../core/useStored';
 
 export const CONTENT_FONT_KEY = 'quizContentFontPx';
-export const CONTENT_FONT_MIN = 14;
-export const CONTENT_FONT_MAX = 26;
-export const CONTENT_FONT_STEP = 2;
-const CONTENT_FONT_DEFAULT = 16;
+export const CONTENT_FONT = { min: 14, max: 26, step: 2 };
 
 export interface ContentFont {
   fontPx: number;
   bumpFont: (change: number) => void;
 }
 
-const clampContentFont = (px: number): number =>
-  clampBetween(px, CONTENT_FONT_MIN, CONTENT_FONT_MAX);
-
-function readContentFont(): number {
-  const px = Number.parseInt(kv.getString(CONTENT_FONT_KEY) ?? '', 10);
-  return Number.isNaN(px) ? CONTENT_FONT_DEFAULT : clampContentFont(px);
+/** A text size that the phone stores: the next visit begins with it. */
+export function useStoredFont(
+  key: StoredKey,
+  { min, max }: { min: number; max: number },
+  usual = 16,
+): ContentFont {
+  'use memo'; // Otherwise each render of a screen would redraw what shows the size.
+  const clamp = (px: number) => clampBetween(px, min, max);
+  const [fontPx, setFont] = useStored(key, (stored) => {
+    const px = Number.parseInt(stored ?? '', 10);
+    return Number.isNaN(px) ? usual : clamp(px);
+  });
+  return { fontPx, bumpFont: (change) => setFont((last) => clamp(last + change)) };
 }
 
 /** The text size of questions and cards. Every screen opens with the size that was chosen last. */
-export function useContentFont(): ContentFont {
-  const [fontPx, bumpFont] = useReducer(
-    (px: number, change: number) => clampContentFont(px + change),
-    undefined,
-    readContentFont,
-  );
-  useEffect(() => {
-    trySet(CONTENT_FONT_KEY, String(fontPx));
-  }, [fontPx]);
-  return { fontPx, bumpFont };
-}
+export const useContentFont = () => useStoredFont(CONTENT_FONT_KEY, CONTENT_FONT);

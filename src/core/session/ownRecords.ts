@@ -1,5 +1,5 @@
-import type { OwnKey } from '../storedKeys';
+import type { StoredKey } from '../storedKeys';
 import { currentUserId } from './session';
 
 /** The key for a record of one user, which is deleted with the account. */
-export const recordKey = (name: string, userId = currentUserId()): OwnKey => `${name}@${userId}`;
+export const recordKey = (name: string, userId = currentUserId()): StoredKey => `${name}@${userId}`;

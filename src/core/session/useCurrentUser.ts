@@ -13,6 +13,9 @@ export const useCurrentUserId = (): string => userId(useCurrentUser());
 /** The content set that the screens show; it follows a sign-in, a sign-out and an exam switch. */
 export const useDataName = (): string => examDataName(useCurrentUser());
 
+/** The key of a screen that keeps no state for another user or exam: a new key remounts it. */
+export const useOwnerKey = (): string => `${useCurrentUserId()} ${useDataName()}`;
+
 /** Closes a sheet when its user signs out. Its screen may stay open, since guests see it, too. */
 export function useCloseOnSignOut(isOpen: boolean, close: () => void): void {
   const id = useCurrentUserId();

@@ -2,7 +2,7 @@ import { useDeferredValue } from 'react';
 import { Text } from 'react-native';
 import { useGetDailyQuizStatusQuery } from '../../api/dailyQuizApi';
 import { failureMessage } from '../../core/requests/failureMessage';
-import { useCurrentUserId, useDataName } from '../../core/session/useCurrentUser';
+import { useCurrentUserId, useOwnerKey } from '../../core/session/useCurrentUser';
 import { GrowingPart } from '../../ui/GrowingPart';
 import { LoadFailed } from '../../ui/LoadFailed';
 import { Loading } from '../../ui/Loading';
@@ -25,9 +25,7 @@ interface DailyQuizSectionProps {
 
 /** The daily quiz, random sets, and past windows. Remounted for another user or exam. */
 export function DailyQuizSection(props: DailyQuizSectionProps) {
-  const user = useCurrentUserId();
-  const dataName = useDataName();
-  return <DailyQuiz key={`${user} ${dataName}`} isSignedIn={user !== ''} {...props} />;
+  return <DailyQuiz key={useOwnerKey()} isSignedIn={useCurrentUserId() !== ''} {...props} />;
 }
 
 type DailyQuizProps = DailyQuizSectionProps & { isSignedIn: boolean };

@@ -9,7 +9,7 @@ import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useGetUserStatsQuery } from '../../../api/profileApi';
 import { useDeferredUntilFocused } from '../../../core/navigation/useDeferredUntilFocused';
-import { useCurrentUserId, useDataName } from '../../../core/session/useCurrentUser';
+import { useCurrentUserId, useOwnerKey } from '../../../core/session/useCurrentUser';
 import { useAfterFirstPaint } from '../../../core/useAfterFirstPaint';
 import { useDockClearance } from '../../../overlays/floatingBottom';
 import { GrowingPart } from '../../../ui/GrowingPart';
@@ -29,15 +29,11 @@ import type { StudyReportHandle } from './report/StudyReportBody';
 /** The current user's profile and analysis. Another user or exam remounts the page, so that none of its state stays. */
 export function ProfileScreen() {
   const id = useCurrentUserId();
-  const dataName = useDataName();
+  const key = useOwnerKey();
   // The page is drawn only after the tab has reacted to the tap.
   const isOpen = useDeferredUntilFocused();
   if (!id) return <LoginRequired />;
-  return isOpen ? (
-    <AnalysisPage key={`${id} ${dataName}`} id={id} />
-  ) : (
-    <View className="flex-1 bg-bg" />
-  );
+  return isOpen ? <AnalysisPage key={key} id={id} /> : <View className="flex-1 bg-bg" />;
 }
 
 const LoginRequired = () => (

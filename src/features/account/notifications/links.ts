@@ -1,4 +1,4 @@
-import { ANALYSIS, studyRoute, type RoutePair } from '../../../core/navigation/navigationRef';
+import { studyRoute, type RoutePair } from '../../../core/navigation/navigationRef';
 import { tools } from '../../../ui/tools';
 
 /** The tabs of the website's revision page: each shows the tool of its name. */
@@ -48,7 +48,7 @@ export function resolveNotificationLink(link: unknown): RoutePair | null {
     case 'today':
       return studyRoute('Today');
     case 'profile':
-      return second === 'notifications' ? ['Notifications'] : ANALYSIS;
+      return second === 'notifications' ? ['Notifications'] : tools.analysis.opens;
     case 'revision': {
       const tool = REVISION_TABS.find((name) => name === tab);
       return tool ? tools[tool].opens : ['Tabs', { screen: 'Revision' }];

@@ -5,8 +5,7 @@ import { dialog } from '../../../core/dialog';
 import { listOf, trimmedText } from '../../../core/fields';
 import { navigateTo } from '../../../core/navigation/navigationRef';
 import { useDeferredUntilFocused } from '../../../core/navigation/useDeferredUntilFocused';
-import { userId } from '../../../core/session/authSlice';
-import { useDataName, useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCurrentUser, useDataName, useOwnerKey } from '../../../core/session/useCurrentUser';
 import { useTrackOnMount } from '../../../core/telemetry/analytics';
 import { useNow } from '../../../core/useNow';
 import { useStableCallbacks } from '../../../core/useStableCallbacks';
@@ -53,11 +52,10 @@ const openPlanner = () => navigateTo('SyllabusPlanner');
 
 /** The user's day on one page. It is remounted for another user or exam, so that no state is carried over. */
 export function TodayScreen() {
-  const user = useCurrentUser();
-  const dataName = useDataName();
+  const key = useOwnerKey();
   // The tab responds to the tap first, then the page renders step by step, as do its cards.
   const isOpen = useDeferredUntilFocused();
-  return isOpen ? <TodayPage key={`${userId(user)} ${dataName}`} /> : <FirstPlaceholders />;
+  return isOpen ? <TodayPage key={key} /> : <FirstPlaceholders />;
 }
 
 function TodayPage() {

@@ -17,8 +17,7 @@ import { dialog } from '../../../core/dialog';
 import { markSending } from '../../../core/drafts';
 import { textOf } from '../../../core/fields';
 import { failureMessage } from '../../../core/requests/failureMessage';
-import { userId } from '../../../core/session/authSlice';
-import { useCloseOnSignOut, useCurrentUser } from '../../../core/session/useCurrentUser';
+import { useCloseOnSignOut, useCurrentUserId } from '../../../core/session/useCurrentUser';
 import { useDraft, type Saving } from '../../../core/useDraft';
 import { FilterChip } from '../../../ui/FilterSheet';
 import { Dot } from '../../../ui/icons';
@@ -51,7 +50,7 @@ export function HighlightEditor({
   onAddToNote,
 }: HighlightEditorProps) {
   const { danger } = useThemeColors();
-  const user = useCurrentUser();
+  const user = useCurrentUserId();
   const { material, subTopicId } = open;
   const text = plainText(highlight.text);
   const isDraft = 'isDraft' in highlight;
@@ -78,7 +77,7 @@ export function HighlightEditor({
 
   function addToNote() {
     // The new note also gets what was written here, which stays a draft until that note is saved.
-    const draft = markSending(userId(user), draftKey);
+    const draft = markSending(user, draftKey);
     draft.keep();
     onAddToNote(`${text.trim()}\n\n${note.trim()}`.trim(), draft.discard);
   }

@@ -5,7 +5,7 @@ import { BookmarkIcon } from '../../../questions/BookmarkMark';
 import { DrawnIcon, type IconComponent } from '../../../ui/icons';
 import { SidewaysScroll } from '../../../ui/swipe/SidewaysScroll';
 import { ToolbarButton } from './ToolbarButton';
-import { MAX_FONT_PX, MIN_FONT_PX, type Typography } from './useTypography';
+import { READER_FONT, type Typography } from './useTypography';
 
 /** The state and actions of the tools that need a loaded material. */
 export interface MaterialTools {
@@ -67,7 +67,7 @@ export function StudyToolbar({ typography, scrollRef, tools }: StudyToolbarProps
             <ToolbarButton
               icon="minus"
               label="Decrease text size"
-              disabled={fontPx <= MIN_FONT_PX}
+              disabled={fontPx <= READER_FONT.min}
               repeats
               onPress={() => typography.bumpFont(-1)}
             />
@@ -77,7 +77,7 @@ export function StudyToolbar({ typography, scrollRef, tools }: StudyToolbarProps
             <ToolbarButton
               icon="plus"
               label="Increase text size"
-              disabled={fontPx >= MAX_FONT_PX}
+              disabled={fontPx >= READER_FONT.max}
               repeats
               onPress={() => typography.bumpFont(1)}
             />

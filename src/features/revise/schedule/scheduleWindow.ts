@@ -1,8 +1,5 @@
-import { useState } from 'react';
 import { addDays, localDateKey, parseYMD } from '../../../core/dates';
-import { kv, trySet } from '../../../core/kv';
-
-const KEY = 'revision-schedule-window';
+import { useStored } from '../../../core/useStored';
 
 /** The choices in days; null means no limit. */
 export const SCHEDULE_WINDOWS: readonly { label: string; value: number | null }[] = [
@@ -36,17 +33,14 @@ export function windowAround(now: number, days: number | null): ScheduleWindow |
   return { days, from: from!, end: end! };
 }
 
-function storedDays(): number | null {
-  const days = Number(kv.getString(KEY) ?? '');
+function readDays(stored: string | null): number | null {
+  const days = Number(stored ?? '');
   return days > 0 && Number.isFinite(days) ? days : null;
 }
+const daysText = (days: number | null) => String(days ?? 'all');
 
 /** The window that was last chosen on this phone. */
 export function useScheduleWindow(now: number) {
-  const [days, setDays] = useState(storedDays);
-  function chooseWindow(chosen: number | null) {
-    setDays(chosen);
-    trySet(KEY, chosen === null ? 'all' : String(chosen));
-  }
+  const [days, chooseWindow] = useStored('revision-schedule-window', readDays, daysText);
   return { window: windowAround(now, days), chooseWindow };
 }

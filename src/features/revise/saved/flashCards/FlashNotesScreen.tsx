@@ -1,10 +1,6 @@
 import { useDeferredValue, useState } from 'react';
 import { View } from 'react-native';
-import {
-  useCurrentUser,
-  useCurrentUserId,
-  useDataName,
-} from '../../../../core/session/useCurrentUser';
+import { useCurrentUser, useOwnerKey } from '../../../../core/session/useCurrentUser';
 import { PlayAllButton } from '../../../../overlays/narration/PlayAllButton';
 import { ScreenToast } from '../../../../overlays/ScreenToast';
 import { AboveKeyboard } from '../../../../ui/AboveKeyboard';
@@ -26,18 +22,15 @@ import { FlashNoteRow } from './FlashNoteRow';
 import { DEFAULT_FILTERS, filterCards, hasFilter, withoutFilters } from './flashNotes';
 import { PLAY_TINT, PlaySheet } from './PlaySheet';
 import { CountBar, SelectionBar } from './SelectionBar';
-import { useCardRemoval } from './useCardRemoval';
 import { useCardNotes } from './useCardNotes';
+import { useCardRemoval } from './useCardRemoval';
 
 const LayersIcon = featherIcon('layers');
 const FilterIcon = featherIcon('sliders');
 const PlayIcon = featherIcon('zap');
 
 /** The user's saved flash cards. The key resets everything for another user or exam. */
-export function FlashNotesScreen() {
-  const user = useCurrentUserId();
-  return <FlashNotes key={`${user} ${useDataName()}`} />;
-}
+export const FlashNotesScreen = () => <FlashNotes key={useOwnerKey()} />;
 
 function FlashNotes() {
   'use memo'; // Each key in the search renders the screen: unchanged cards must be skipped.

@@ -3,11 +3,7 @@ import { View } from 'react-native';
 import type { BookmarkedChapter } from '../../../../api/shapes/books';
 import type { SavedBox } from '../../../../api/shapes/feed';
 import { highlightId } from '../../../../components/study/highlights';
-import {
-  useCurrentUser,
-  useCurrentUserId,
-  useDataName,
-} from '../../../../core/session/useCurrentUser';
+import { useCurrentUser, useOwnerKey } from '../../../../core/session/useCurrentUser';
 import { ScreenToast } from '../../../../overlays/ScreenToast';
 import { featherIcon } from '../../../../ui/icons';
 import { ScreenHeader } from '../../../../ui/ScreenHeader';
@@ -28,10 +24,7 @@ const TABS = [
 ] as const;
 type Tab = (typeof TABS)[number]['value'];
 
-export function StudyNotesScreen() {
-  const user = useCurrentUserId();
-  return <StudyNotes key={`${user} ${useDataName()}`} />;
-}
+export const StudyNotesScreen = () => <StudyNotes key={useOwnerKey()} />;
 
 function StudyNotes() {
   'use memo';
