@@ -21,7 +21,10 @@ test('all of the page takes few requests, and none twice', async ({ page, servic
   await scrollTo(page, shown(page, 'All your tools'));
   await page.waitForLoadState('networkidle');
   const sent = reads().slice(before);
-  expect(sent.length, sent.join('\n')).toBeLessThanOrEqual(13);
+  // Early in a month, the last days lie in two.
+  const months = sent.filter((read) => read.includes('"month"')).length;
+  expect(months).toBeLessThanOrEqual(2);
+  expect(sent.length - months, sent.join('\n')).toBeLessThanOrEqual(12);
   expect(new Set(sent).size, sent.join('\n')).toBe(sent.length);
 
   // So it is on a later return, when each is asked for anew.
