@@ -1,5 +1,8 @@
+import { useState } from 'react';
 import { addDays, localDateKey, parseYMD } from '../../../core/dates';
-import { useStored } from '../../../core/useStored';
+import { kv, trySet } from '../../../core/kv';
+
+const KEY = 'revision-schedule-window';
 
 /** The choices in days; null means no limit. */
 export const SCHEDULE_WINDOWS: readonly { label: string; value: number | null }[] = [
@@ -33,14 +36,17 @@ export function windowAround(now: number, days: number | null): ScheduleWindow |
   return { days, from: from!, end: end! };
 }
 
-function readDays(stored: string | null): number | null {
-  const days = Number(stored ?? '');
+function storedDays(): number | null {
+  const days = Number(kv.getString(KEY) ?? '');
   return days > 0 && Number.isFinite(days) ? days : null;
 }
-const daysText = (days: number | null) => String(days ?? 'all');
 
 /** The window that was last chosen on this phone. */
 export function useScheduleWindow(now: number) {
-  const [days, chooseWindow] = useStored('revision-schedule-window', readDays, daysText);
+  const [days, setDays] = useState(storedDays);
+  function chooseWindow(chosen: number | null) {
+    setDays(chosen);
+    trySet(KEY, chosen === null ? 'all' : String(chosen));
+  }
   return { window: windowAround(now, days), chooseWindow };
 }
