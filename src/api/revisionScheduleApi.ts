@@ -38,10 +38,10 @@ function entryIn(schedule: unknown, subTopicId: string): RevisionEntry | undefin
 /** The revisions done since the app's start: late answers and the phone's copy may still list them as due. */
 const finished = new Set<string>();
 
-/** Identifies one revision: the subtopic's next one nearly always has another due time. */
+/** Identifies one revision of a subtopic: the next revision nearly always has a different due time. */
 const revisionKey = (subTopicId: string, dueAt: string) => `${subTopicId} ${Date.parse(dueAt)}`;
 
-/** Call when the service has refused a queued revision. */
+/** Lets a subtopic be listed as due again, after the service has refused its queued revision. */
 export function showRevisionAgain({ subTopicId, wasDueAt }: WaitingRevision): void {
   if (wasDueAt) finished.delete(revisionKey(subTopicId, wasDueAt));
 }
@@ -49,12 +49,12 @@ export function showRevisionAgain({ subTopicId, wasDueAt }: WaitingRevision): vo
 /** Call with the service's answer: done twice on one day, a subtopic may be due at the same time as before. */
 function showIfDueAgain(subTopicId: string, answer: unknown): void {
   const { data } = Object(answer) as Partial<RevisionScheduleAnswers['completeRevision']>;
-  // After its last revision, a subtopic keeps its old date, but is never due again.
+  // A subtopic that has had all its revisions keeps its last due date, but is never due again.
   if (!data?.nextRevisionAt || data.completedAt) return;
   finished.delete(revisionKey(subTopicId, data.nextRevisionAt));
 }
 
-/** Removes all other entries from what is due or upcoming. */
+/** Removes the entries that aren't `isLeft` from a schedule's lists of due and upcoming revisions. */
 function keepOnly({ data }: Schedule, isLeft: (entry: RevisionEntry) => boolean): void {
   if (!data) return;
   const { stats } = data;
@@ -66,7 +66,7 @@ function keepOnly({ data }: Schedule, isLeft: (entry: RevisionEntry) => boolean)
   if (!upcoming.every(isLeft)) data.upcoming = upcoming.filter(isLeft);
 }
 
-/** Hides finished revisions from an old list: done again, the subtopic would skip a stage. */
+/** Removes finished revisions from a stale schedule: if one were done twice, its subtopic would skip a stage. */
 function hideRevised(schedule: Schedule): void {
   const waiting = queuedFor<RevisionDone>(COMPLETE_REVISION).map(({ subTopicId }) => subTopicId);
   const isLeft = ({ subTopicId, nextRevisionAt }: RevisionEntry) =>

@@ -3,7 +3,7 @@ const IN_HUNDREDTHS = ['score', 'maxScore'];
 
 /**
  * A `transformResponse` that rounds every number of an answer: a service may send 66.66666666666667. A field that needs
- * its decimals, such as 12.4, must be listed above.
+ * its decimals, such as 12.4, must be listed in `IN_HUNDREDTHS`.
  * Not for an average from which other figures are computed: `percentText` rounds such a one where it is shown.
  */
 export function wholeFigures<Answer>(answer: unknown): Answer {

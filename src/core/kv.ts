@@ -3,7 +3,7 @@ import { isRecord, recordsOf } from './fields';
 import { parseJSON } from './parseJSON';
 import type { StoredKey } from './storedKeys';
 
-/** The raw store, to go through its keys. Write with `kv` and its kin, which accept known keys only. */
+/** The raw store, for listing and deleting keys. Write through `kv`: its types refuse undeclared keys. */
 export const storage = createMMKV({ id: 'corvanta.app' });
 
 /** Everything the app keeps on the phone. Reads and writes are done when the call returns. */

@@ -1,7 +1,7 @@
-// Every key under which the app stores something on the phone, by what becomes of it at a sign-out. `kv` accepts no
-// other, so nobody forgets to decide. None may be renamed: what phones have stored under it would be lost.
+// All keys under which the app stores data on the phone, grouped by when that data is deleted. The types of `kv` refuse
+// any other key, so a new key must be put into a group. Never rename a key: phones would lose the data stored under it.
 
-/** Data of one exam and its user: deleted when they sign out and when another exam is chosen. */
+/** Data of the current user and exam: deleted when the user signs out or chooses another exam. */
 export const EXAM_KEYS = [
   'lastStudiedExamContext',
   'lastStudiedSubjectContext',
@@ -24,34 +24,34 @@ export const EXAM_KEYS = [
   'revision-filters-todo',
 ] as const;
 
-/** Answers of the service: deleted likewise, but for `pubcache`, which is the same for everybody. */
+/** Cached answers of the service: deleted in the same cases, except `pubcache`, which is the same for everybody. */
 export type CacheKey = `${'http.etag' | 'offline.cache' | 'pubcache' | 'rtkq.snap'}${string}`;
 
 export type StoredKey =
   | (typeof EXAM_KEYS)[number]
   | CacheKey
 
-  // Deleted when the user signs out.
+  // Data of the session: deleted when the user signs out.
   | 'cv_auth_user'
   | 'pl-part-heights-v1'
   | 'pl-revision-notif-ids'
 
-  // A user's own: they find it again at their next sign-in, and it is deleted with their account.
+  // Data of one user: stays after a sign-out for the user's next sign-in, and is deleted with the account.
   | `${string}@${string}`
   | `dailyQuizSubjectFilter:v1:${string}:${string}`
-  // The same: each entry names its user.
+  // Lists with entries of several users: when an account is deleted, its entries are.
   | 'appUsage.outbox.v1'
   | 'appUsage.pending.v1'
   | 'offline.queue.v1'
   | 'pl-unsent-writes-v1'
   | 'pl-weekly-opened-v1'
 
-  // A guest's own: there for the next guest.
+  // Data of guests: stays on the phone, for the next guest.
   | 'feed-guest-seen'
   | 'guestExamContext'
   | `pl-test-${'deck' | 'resume'}-${string}`
 
-  // The phone's own: whoever uses it next sees at most what the last person had chosen.
+  // Settings and data of the phone: stay for its next user, who sees at most what the last one had chosen.
   | 'analytics.anonId'
   | 'analytics.buffer.v1'
   | 'booksFontPx'

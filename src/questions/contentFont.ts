@@ -10,7 +10,7 @@ export interface ContentFont {
   bumpFont: (change: number) => void;
 }
 
-/** A text size that the phone stores: the next visit begins with it. */
+/** A text size that is stored on the phone. A screen opens with the size that was last chosen for it. */
 export function useStoredFont(
   key: StoredKey,
   { min, max }: { min: number; max: number },

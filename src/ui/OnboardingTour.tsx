@@ -19,7 +19,7 @@ export interface TourStep {
 
 interface OnboardingTourProps {
   steps: readonly TourStep[];
-  /** Where the phone remembers that the tour was seen. */
+  /** The key under which the phone stores that the tour was seen. */
   storageKey: StoredKey;
   /** False while the tour would get in the way. */
   enabled?: boolean;

@@ -1,5 +1,5 @@
 import type { StoredKey } from '../storedKeys';
 import { currentUserId } from './session';
 
-/** The key for a record of one user, which is deleted with the account. */
+/** The storage key for data of one user. The data is deleted with the user's account. */
 export const recordKey = (name: string, userId = currentUserId()): StoredKey => `${name}@${userId}`;

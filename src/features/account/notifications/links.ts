@@ -1,7 +1,7 @@
 import { studyRoute, type RoutePair } from '../../../core/navigation/navigationRef';
 import { tools } from '../../../ui/tools';
 
-/** The tabs of the website's revision page: each shows the tool of its name. */
+/** The tabs of the website's revision page that notifications link to. Each tab is named after the tool it shows. */
 const REVISION_TABS = [
   'study-plan',
   'revision-schedule',

@@ -5,7 +5,7 @@ export const READER_FONT = { min: 12, max: 32 };
 const LINE_HEIGHTS = [1.4, 1.8, 2.2];
 
 const readLineHeight = (stored: string | null): number =>
-  LINE_HEIGHTS.find((height) => String(height) === stored) ?? 1.8;
+  LINE_HEIGHTS.find((height) => height === Number(stored)) ?? 1.8;
 
 export type Typography = ReturnType<typeof useTypography>;
 

@@ -78,14 +78,17 @@ export function createPagedRows<Row>(source: ShownSource<Row>) {
     show({ rows, hasMore, total, ...part });
   }
 
-  /** Shows the pages so far. A complete list is shown at the end of `load`. */
+  /** Shows the pages that have loaded so far. Once all have, `load` shows the list itself. */
   function showPart() {
     if (!isPartial(loaded)) return;
     showLoaded();
     painted = new Promise(afterFrame);
   }
 
-  /** Reloaded rows are shown as confirmed only when their number has doubled: that renders the whole list. */
+  /**
+   * During a reload, shows which of the old rows still exist. Each call renders the whole list, so it waits until the
+   * number of reloaded rows has doubled.
+   */
   function confirm(reloaded: Row[]) {
     const confirmed = loaded.rows.length - state.maybeGone.size;
     if (reloaded.length < 2 * confirmed) return;

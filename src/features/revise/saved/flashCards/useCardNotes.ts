@@ -26,7 +26,7 @@ const GONE: ApiError = {
   data: { message: 'This card can no longer be changed.' },
 };
 
-/** The notes that the user writes on cards. Leaving the screen asks about unsaved text. */
+/** Saves the user's notes on flash cards. While a note has unsaved text, the screen asks before it is left. */
 export function useCardNotes(list: PagedRows<BookmarkEntry>, showToast: ShowToast) {
   const dispatch = useDispatch();
   const user = useCurrentUserId();

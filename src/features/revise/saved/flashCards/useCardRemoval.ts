@@ -26,7 +26,8 @@ export function useCardRemoval(
   'use memo'; // For the screen, which skips unchanged cards.
   const remove = useRemoval(paged, removeCard, showToast);
   const [selected, setSelected] = useState<ReadonlySet<string> | null>(null);
-  // After a refusal, the selection comes back by itself: a tap can still be aimed at a card's button.
+  // When the service refuses a removal, the cards are selected again by themselves. A tap that is already on its way to
+  // a card's own button must not change the selection.
   const [refusals, setRefusals] = useState(0);
   const hasJustReturned = useJustChanged(refusals);
   const chosen = shown.filter((entry) => selected?.has(itemIdOf(entry)));
