@@ -5,10 +5,11 @@ import type { TodoItem } from '../../api/shapes/organisers';
 import { useGetStickyNotesQuery, useUpdateStickyNoteMutation } from '../../api/stickyNotesApi';
 import { useGetTodosQuery, useUpdateTodoMutation } from '../../api/todoApi';
 import { listOf } from '../../core/fields';
+import { kv, tryStore } from '../../core/kv';
 import { useRouteName } from '../../core/navigation/useRouteName';
 import { useCurrentUserId } from '../../core/session/useCurrentUser';
+import type { StoredKey } from '../../core/storedKeys';
 import { useHeldInPlace, useHeldRows } from '../../core/useHeldInPlace';
-import { useStoredFlag } from '../../core/useStored';
 import { PINNED_QUERY } from '../../organisers/tasks';
 import { useFocusTimer } from '../../organisers/useFocusTimer';
 import { useHeartbeat } from '../../organisers/useHeartbeat';
@@ -33,6 +34,21 @@ export function StudyDock() {
   );
 }
 
+/**
+ * A stored switch of the dock. `useStored` would also write when the dock is mounted, at each start and sign-in: then a
+ * browser tab that follows another one's sign-in often missed which screens are open there.
+ */
+function useDockFlag(key: StoredKey): [isOn: boolean, set: (isOn: boolean) => void] {
+  const [isOn, setOn] = useState(() => kv.getString(key) === '1');
+  return [
+    isOn,
+    (next) => {
+      tryStore(() => kv.set(key, next ? '1' : '0'));
+      setOn(next);
+    },
+  ];
+}
+
 /** A row that was ticked or unpinned keeps its place for now: a second tap would hit the next row. */
 function useShownRows<Row extends { _id: string; isPinned: boolean; isCompleted?: boolean }>(
   rows: Row[] | undefined,
@@ -50,7 +66,7 @@ function OwnDock() {
 
   const noteList = useGetStickyNotesQuery({ pinned: 'true' });
   const taskList = useGetTodosQuery(PINNED_QUERY);
-  const [isHidden, setHidden] = useStoredFlag('study-dock-hidden');
+  const [isHidden, setHidden] = useDockFlag('study-dock-hidden');
   const [tasks, holdTask] = useShownRows<TodoItem>(taskList.data?.todos, isHidden);
   const [notes, holdNote] = useShownRows<StickyNote>(noteList.data?.notes, isHidden);
 
@@ -65,7 +81,7 @@ function OwnDock() {
     holdNote({ ...note, isPinned });
     void updateNote({ id: note._id, isPinned });
   };
-  const [isTimerPinned, setTimerPinned] = useStoredFlag('study-dock-timer-pinned');
+  const [isTimerPinned, setTimerPinned] = useDockFlag('study-dock-timer-pinned');
   // The row keeps its place after a tap: a second tap would hit whatever is below.
   const timerRow = useHeldInPlace(timer.isRunning || isTimerPinned, isHidden);
   const toggleTimer = () => {
